@@ -6,7 +6,7 @@ namespace Builder.Tests;
 [Collection(nameof(DataManager))]
 public sealed class BalanceTests : IDisposable
 {
-    /// <summary>Maximum seconds to kill a boss without skills, which halve the time. A sixth for other monsters.</summary>
+    /// <summary>Maximum seconds to kill a boss without skills, which would halve the time. Other monsters must die in a sixth of it.</summary>
     const int LongestFight = 1200;
 
     const int FewestBlows = 12;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Never runs beside a table build, which would also check the rows that this test loads.</summary>
+/// <summary>Never runs in parallel with a table build, which would also check the rows that this test loads.</summary>
 [Collection(nameof(DataManager))]
 public sealed class EffectTests
 {

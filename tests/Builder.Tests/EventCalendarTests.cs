@@ -65,7 +65,7 @@ public sealed class EventCalendarTests : IDisposable
         {
             if (!sessions.Exists(session => session.Shared(joining) >= 1))
                 return false;
-            // Players join the colosseum during the battle.
+            // The colosseum has no separate event for joining: players join during the battle.
             var fights = battle.Joining == battle.Battle
                 ? [joining]
                 : Runs(battle.Battle).Where(fight => fight.Start >= joining.End && fight.Start < joining.End.AddHours(1.1));

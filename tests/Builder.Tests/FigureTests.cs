@@ -151,7 +151,7 @@ public class FigureTests
 
     static float Number(XElement element, string name) => float.Parse(element.Attribute(name)!.Value, CultureInfo.InvariantCulture);
 
-    /// <summary>Measures the distance to the cape in its rest pose, at points along the weapon's handle.</summary>
+    /// <summary>Measures the distance from points along the weapon's handle to the cape, in the cape's rest pose.</summary>
     [Theory]
     [InlineData("pc_melee")]
     [InlineData("pc_warrior_1")]
@@ -198,7 +198,7 @@ public class FigureTests
     public void A_one_sided_weapon_strikes_with_its_edge(string name)
     {
         var bounds = Recipes.Find(name).Make().SdfModel.Bounds;
-        // The edge is on the side that reaches farther from the handle.
+        // The cutting edge is on the side of the weapon that reaches farther from the handle.
         var edge = bounds.High.Y > -bounds.Low.Y ? bounds.High.Y : bounds.Low.Y;
         var skeleton = PersonSkeleton.Make(new());
         var poseSolver = new PoseSolver(skeleton);

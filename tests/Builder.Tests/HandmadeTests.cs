@@ -139,7 +139,7 @@ public sealed class HandmadeTests : IDisposable
         texture.SetPixel(0, 0, SKColors.Red);
         texture.SetPixel(1, 0, SKColors.Blue);
         var picture = texture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, /* the second */ 0, 0, 1, 1, 0, 1, 0, 1, 1, /* normals */ 0, 0, 1, 0, 0, 1, 0, 0, 1, /* places in the texture */ 0.1f, 0, 0.9f, 0, 1.9f, 0];
+        float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, /* second triangle */ 0, 0, 1, 1, 0, 1, 0, 1, 1, /* normals */ 0, 0, 1, 0, 0, 1, 0, 0, 1, /* texture coordinates */ 0.1f, 0, 0.9f, 0, 1.9f, 0];
         byte[] data = [.. MemoryMarshal.AsBytes(numbers.AsSpan()), .. picture];
         var count = nodes.Split("\"name\"").Length - 1;
         var json = $$$$"""

@@ -35,7 +35,7 @@ public sealed class PriceTests : IDisposable
             .Where(row => row.buyType == (int)eCurrencyType.Gold && row.buyPrice <= Worth(row.itemID)).Select(row => row.itemID));
     }
 
-    /// <summary>Daily quest points buy nothing, and would hide another reward: a daily quest shows only its first.</summary>
+    /// <summary>Daily quest points buy nothing, and would hide another reward: a daily quest shows only its first reward.</summary>
     [Fact]
     public void No_reward_gives_daily_quest_points()
     {

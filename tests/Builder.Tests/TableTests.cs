@@ -200,7 +200,7 @@ public sealed partial class TableTests : IDisposable
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
         {
             new() { itemId = 5, itemName = "Herb", defaultPrice = 10 },
-            // Merchants refuse this pouch, but dealers pay 25 gems.
+            // Merchants refuse this pouch, but auction house dealers pay 25 gems.
             new() { itemId = 6, itemName = "Pouch", defaultPrice = 2500, notSell = 1, isMoveType = 3 },
             new() { itemId = 7, itemName = "Axe", defaultPrice = 100, salvageGroup = 1, salvagePrice = 10 },
             new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },

@@ -61,8 +61,8 @@ public sealed partial class ZoneTests
             </zone>
             """);
         var mesh = Load(901, zone);
-        Assert.InRange(Walk(901, new(8, 10), new(32, 10)), 70, 110); // around the ridge
-        Assert.InRange(Walk(901, new(40, 50), new(58, 50)), 75, 110); // over the bridge
+        Assert.InRange(Walk(901, new(8, 10), new(32, 10)), 70, 110); // the path leads around the ridge
+        Assert.InRange(Walk(901, new(40, 50), new(58, 50)), 75, 110); // the path leads over the bridge
         Assert.Equal(-1, Walk(901, new(56, 50), new(76, 50), 0));
         Assert.InRange(Walk(901, new(56, 50), new(76, 50)), 19, 21);
         Assert.True(Walk(901, new(72, 22), new(72, 38)) > 17);

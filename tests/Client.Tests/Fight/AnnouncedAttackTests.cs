@@ -9,7 +9,7 @@ public sealed class AnnouncedAttackTests : HeroTest
     const int Warrior = 1, Grizzek = 1009, Dragon = 1045;
     const float Reaction = 0.5f;
 
-    /// <summary>The worst case: the hero is attacking, and as close as his charge brings him.</summary>
+    /// <summary>Tests the worst case for dodging: the hero is attacking, and his charge has brought him close to the boss.</summary>
     [Theory]
     [InlineData(Grizzek, 50541)]
     [InlineData(Dragon, 50931)]
@@ -28,7 +28,7 @@ public sealed class AnnouncedAttackTests : HeroTest
         Assert.True(hero.DistanceTo(boss) > unit.calcScopeRange1Scaled + hero.Ai.Radius, $"The hero has come {hero.DistanceTo(boss):0.0} m far");
     }
 
-    /// <summary>The sound of wind belongs to the sweep, not to the mark that announces it.</summary>
+    /// <summary>The wind sound is played with the dragon's sweep, not with the warning mark before it.</summary>
     [Fact]
     public void The_dragons_tail_is_audible_while_it_sweeps()
     {

@@ -102,7 +102,7 @@ public class AutoPlayTests : HeroTest
         Assert.Equal(ePlayerCommandType.Attack, Hand.cmdNext.type);
         skills.AddSkill(new Skill { charGuId = Player.Id, skillId = Shield, skillLevel = 1 });
         skills.ProcessPacket_SlotChange(new SC_SkillSlotChange { slotId = (byte)eSkillSlot.Defense, skillId = Shield });
-        // TrySkills would stop at an attack skill, before the shield.
+        // Disables the attack skill: TrySkills would stop there, and never reach the shield.
         GameConfig.Character!.serverSave.autoUseSkill1 = false;
         Assert.False(Hand.AutoUseSkill(slime));
         Hand.AutoBattleCommand(slime);
@@ -116,7 +116,7 @@ public class AutoPlayTests : HeroTest
         var first = Stage.Spawn(Slime, 4);
         var second = Stage.Spawn(Slime, 5);
         var reachable = Stage.Spawn(Slime, -20);
-        // On the client, the two near monsters stand far off the navmesh.
+        // Moves the two near monsters far off the navmesh, on the client only.
         foreach (var slime in (ZoneCharacterControl[])[Shown(first), Shown(second)])
         {
             slime.GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);

@@ -5,7 +5,7 @@ namespace ClientTests;
 /// <summary>
 /// Measures fights, and writes a line for each to the file that MEASURE names:
 /// <c>MEASURE=fights.csv dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -explicit only -class '*BalanceMeasure'</c>.
-/// CLASSES, LEVELS (the story's quests), FOES, HANDS and SEEDS narrow it down. GEAR is the number of tiers that the hero may buy, ENCHANT the enchant level of weapon and armour.
+/// CLASSES, LEVELS (the story's quests), FOES, HANDS and SEEDS select the fights. GEAR is the number of tiers that the hero may buy, ENCHANT the enchant level of weapon and armour.
 /// </summary>
 public sealed class BalanceMeasure : StoryFight
 {

@@ -204,7 +204,7 @@ public class CameraTests : HeroTest
     [InlineData(Forest, 317, 271.3f)] // a ruin
     [InlineData(Meadow, 359, 246)] // the tent of the goblins' chief
     [InlineData(Meadow, 13, 209.3f)] // the stall beside a notice board
-    [InlineData(Hill, 60, 106.5f)] // the keeper of the first star
+    [InlineData(Hill, 60, 106.5f)] // the statue of a giant
     public void Scenery_beside_the_hero_does_not_bring_the_camera_closer_if_it_fades(int zoneId, float x, float z)
     {
         HasScenery = true;

@@ -63,7 +63,7 @@ public class HeroTests : HeroTest
         Hold(Key.W, 0.1f);
         Seconds(2);
         FrameLoop.Stepping -= Listen;
-        // The walk cycle has two steps and takes 0.6 s at its normal speed.
+        // Expects about ten steps in 3 s: the walk cycle has two, and takes 0.6 s at its normal speed.
         Assert.InRange(heard, 6, 12);
         Assert.InRange(steps.Count - heard, 0, 1);
     }

@@ -102,7 +102,7 @@ public class MonsterTests : FightTest
         Hurt(alice, boss.Record.maxHP);
         Assert.Equal((0, 1), (alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
 
-        // Alice sees Bob's loot on the ground. Bob's client knows it from SC_ItemObtain.
+        // The server shows Bob's loot on the ground only to Alice, because Bob's client has received it with SC_ItemObtain.
         Pass(0.3);
         Assert.True(SeesLoot(alice));
         Assert.False(SeesLoot(bob));

@@ -95,7 +95,7 @@ public abstract class StoryFight : FightTest
         hero.Cut();
         return outcome;
 
-        // Returns the monsters that a wounded boss calls for help, as the scenario of its zone does, or null.
+        // Returns the table row of the monsters that a wounded boss calls for help, or null. In the game, the scenario of the zone spawns them.
         static ActorEventData? CallOf(Actor boss) => ServerTables.All.loaderEvent._actorEventDict!.Values.FirstOrDefault(row =>
             row.sourceId == boss.Record.characterId && boss.Record.currentHP * 100L < boss.Record.maxHP * (long)row.triggerId);
 

@@ -101,7 +101,7 @@ public sealed class ConnectionTests : ServerTest
         var accepting = LocalServer.Acceptor.Run(listener, static async socket => await socket.SendAsync(new byte[1]));
         Assert.True(IsServed());
         listener.Server.Shutdown(SocketShutdown.Both);
-        // Gives the acceptor time to meet the error. Listening again ends the error.
+        // Gives the acceptor time to receive the socket error. After Listen, it can accept connections again.
         await Task.Delay(50, TestContext.Current.CancellationToken);
         listener.Server.Listen();
         Assert.True(IsServed());

@@ -37,7 +37,7 @@ public sealed class PatchServerTests : IDisposable
         Expect(Found + NotFound + Found + "film");
     }
 
-    /// <summary>A body may have any length, and web pages can send one.</summary>
+    /// <summary>The server reads no bodies, because any web page could send one of any length.</summary>
     [Fact]
     public void A_request_with_a_body_closes_the_connection()
     {

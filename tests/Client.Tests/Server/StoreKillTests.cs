@@ -5,7 +5,7 @@ using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>Kills a process while it saves trades between two people, or rescues a damaged store.</summary>
+/// <summary>Kills a process while it saves trades, or while it replaces a damaged database file by its backup. Committed data must survive.</summary>
 public sealed class StoreKillTests
 {
     const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES";
@@ -61,7 +61,7 @@ public sealed class StoreKillTests
         return (folder, new("dotnet", [typeof(StoreKillTests).Assembly.Location]) { RedirectStandardOutput = true, Environment = { [VictimFolder] = folder } });
     }
 
-    /// <summary>Saves until the process is killed, if <see cref="VictimFolder"/> is set. The victim is this same program, and never runs its tests.</summary>
+    /// <summary>If <see cref="VictimFolder"/> is set, a test has started this program to kill it: saves until then, and runs no tests.</summary>
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
@@ -94,7 +94,7 @@ public sealed class StoreKillTests
     static void RescueUntilKilled(string folder)
     {
         using (var store = new Store(folder, new ServerLog())) TradersOf(store).Save(new("giver") { Trades = 1 });
-        new Store(folder, new ServerLog()).Dispose(); // a start writes the copy that the rescue needs
+        new Store(folder, new ServerLog()).Dispose(); // opening an existing store backs it up
         Console.WriteLine("saving");
         var since = Stopwatch.StartNew();
         while (since.Elapsed < TimeSpan.FromMinutes(1))
@@ -108,7 +108,7 @@ public sealed class StoreKillTests
     static Documents<Trader> TradersOf(Store store) => store.Open("trader", TraderJson.Default.Trader, static trader => trader.Name);
 }
 
-/// <summary>Small document in place of an account, whose serializer would take each victim longer to compile than all its other work.</summary>
+/// <summary>Small document in place of an account: compiling the serializer of accounts would take most of the time of each killed process.</summary>
 sealed record Trader(string Name)
 {
     public int Trades { get; set; }

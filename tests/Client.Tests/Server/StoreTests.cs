@@ -50,7 +50,7 @@ public sealed class StoreTests : ServerTest
     public void A_damaged_store_is_kept_and_replaced_by_its_last_copy(string damage)
     {
         var alice = Create(EnterLobby("alice"), "Alice");
-        Restart(); // a start writes the copy
+        Restart(); // opening an existing store backs it up
         Servers.Dispose();
         var file = Path.Combine(Folder, Store.FileName);
         var damaged = damage switch { "noise" => new byte[20_000], "cut" => File.ReadAllBytes(file)[..9_000], _ => [1] };
@@ -120,7 +120,7 @@ public sealed class StoreTests : ServerTest
             Restart();
         }
 
-        // Copies the rescued store before its first write, and returns the copy's path. Also saves the write-ahead log of a later state without characters.
+        // Lets Store replace the damaged file, and returns the path of a copy of the new file. Also saves a write-ahead log that would delete all characters.
         string PrepareRescue()
         {
             var kept = Path.Combine(Folder, "rescued");
@@ -234,7 +234,7 @@ public sealed class StoreTests : ServerTest
                    select (property.Name, (IEnumerable)property.GetValue(owner)!);
         }
 
-        // Invoke turns null into the default of a value type.
+        // Returns null for a value type: MethodInfo.Invoke turns it into the type's default value.
         static object? NewValue(Type type) => type == typeof(string) ? "" : type.GetConstructor([])?.Invoke([]);
     }
 

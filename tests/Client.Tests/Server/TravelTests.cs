@@ -164,7 +164,7 @@ public sealed class TravelTests : ServerTest
         AssertNear(camp, alice);
         Assert.Equal(alice.Actor.Id, Assert.Single(bob.Take<SC_SectionEvent>().appearCharList).zId);
 
-        // Saves while the character is dead, as the store would be after a power failure.
+        // The position saved for a dead character is the camp, because a power failure may prevent a later save.
         Servers.Run(bob.Player.Save);
         Assert.Equal((camp.X, camp.Z), (bob.Player.Character.Info.lastPositionX, bob.Player.Character.Info.lastPositionZ));
 
@@ -317,7 +317,7 @@ public sealed class TravelTests : ServerTest
         }
         Assert.Equal(Tombs, alice.LoadZone().zoneId);
 
-        // The way back into the dungeon works only once.
+        // Alice can return to the dungeon only once: her next entry from the lobby leads to the village.
         Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Village)));
         alice.ChangeZone();
         alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });

@@ -7,7 +7,7 @@ public class CalendarTests
 {
     static DateTime At(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    // 2024-07-01 is a Monday.
+    // Weekly resets are on Mondays, such as 2024-07-01.
     [Theory]
     [InlineData("2024-07-01 04:59", "2024-06-30 05:00", "2024-06-24 05:00", "2024-06-01 05:00")]
     [InlineData("2024-07-01 05:00", "2024-07-01 05:00", "2024-07-01 05:00", "2024-07-01 05:00")]

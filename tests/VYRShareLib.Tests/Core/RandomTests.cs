@@ -60,7 +60,7 @@ public class RandomTests
         Assert.NotEqual(Enumerable.Range(0, 1000), list);
         Assert.Equal(Enumerable.Range(0, 1000), list.Order());
 
-        // Each of the six orders of three is as likely as the others.
+        // Counts how often Shuffle returns each of the six orders of three items.
         var orders = Enumerable.Range(0, 6000).Select(_ =>
         {
             var three = new[] { 1, 2, 3 };

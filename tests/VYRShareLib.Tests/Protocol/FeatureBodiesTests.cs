@@ -14,7 +14,7 @@ public class FeatureBodiesTests
         new(new CS_GuildCommand { command = eGuildCommand.GuildRelationAllianceReq, args = "abc", arg1 = 1, arg2 = 5 }, "08 65 22 03 61 62 63 28 01 30 05"),
         new(new CS_GuildCommand { command = eGuildCommand._MAX_GUILD_CHEAT_CMD, args = "", arg1 = -1 }, $"08 F1 07 22 00 28 {MinusOne}"),
         new(new SC_GuildList(), $"22 00 32 0C 4A {NoDate} 52 {NoDate}"),
-        new(new GuildRelation { relationType = 5 }, $"48 05 A2 01 {NoDate}"), // any number is valid for a short
+        new(new GuildRelation { relationType = 5 }, $"48 05 A2 01 {NoDate}"), // relationType is a short, so any number is valid
 
         new(new Achievement { achievementId = 5, questId = 10 }, "C2 3E 02 08 05 08 0A"),
         new(new Achievement(), "C2 3E 00"),
@@ -131,11 +131,11 @@ public class FeatureBodiesTests
     [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // a packed list, then a single item
     [InlineData(typeof(SC_DebugCharacterStat), "10 01 10 02 12 03 03 04 05", "10 01 10 02 10 03 10 04 10 05")]
     [InlineData(typeof(SC_MigrationInfo), "20 01 22 02 00 01", "20 01 20 00")] // a set drops duplicates
-    [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // a record in two pieces
+    [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // a record whose members are split between two fields
     [InlineData(typeof(SC_SiegeBidRanking), "0A 0A 12 02 08 05 08 03 12 02 08 06", "0A 0A 08 03 12 02 08 05 12 02 08 06")]
     [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // a dictionary entry without key and value
     [InlineData(typeof(SC_ZoneEventList), "1A 00", "1A 04 08 00 10 00")]
-    [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // items added after three initial zeros
+    [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // received items follow the array's three initial zeros
     public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
@@ -148,7 +148,7 @@ public class FeatureBodiesTests
     [InlineData(typeof(CS_WebEventCouponList), "08 F8 07")]
     [InlineData(typeof(SC_SiegeMessageNotifyCmd), "08 01")]
     [InlineData(typeof(SC_ErrorMessage), "08 F5 FF FF FF FF FF FF FF FF 01")]
-    [InlineData(typeof(SC_AchievementInfo), "12 02 08 0A")] // a quest that is no achievement
+    [InlineData(typeof(SC_AchievementInfo), "12 02 08 0A")] // a plain Quest in achievementList
     [InlineData(typeof(UserCharacter_Alliance), "08 AC 02")] // more than a byte
     [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // more than 16 bits
     [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // a duplicate dictionary key

@@ -5,12 +5,15 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>
-/// The bodies are plain Protocol Buffers, so protobuf-net writes the same bytes for the same objects. Only in dictionary entries it omits zeros,
-/// which the game writes.
+/// Message bodies are plain Protocol Buffers, so protobuf-net writes the same bytes for the same objects. Only dictionary entries differ:
+/// protobuf-net omits zeros there, and the game writes them.
 /// </summary>
 public class ProtobufCompatibilityTests
 {
-    /// <summary>Whether a type holds a dictionary. In dictionaries, protobuf-net omits zeros and packs lists of numbers; both libraries read either form.</summary>
+    /// <summary>
+    /// Whether a type contains a dictionary. The bytes of such types are not compared, because protobuf-net omits zeros and packs lists of numbers in
+    /// dictionaries. Both libraries read either form.
+    /// </summary>
     static bool HoldsDictionary(Type type, HashSet<Type> seen)
     {
         var isNew = seen.Add(type);

@@ -60,8 +60,8 @@ public class WireFormatTests
     [InlineData(typeof(SC_AccountRestore), "19 80 96 98 00 00 00 00 00", "1A 04 08 02 10 03")] // a date as plain ticks
     [InlineData(typeof(SC_ServerGroupList), "0A 02 08 01 98 06 01 0A 02 08 02", "0A 02 08 01 0A 02 08 02")] // a list with another field between its items
     [InlineData(typeof(Quest), "08 07 C2 3E 02 08 05 10 01", "C2 3E 02 08 05 08 07 10 01")] // members of the derived class after a member of the base class
-    [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // members of the derived class in two pieces
-    [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record in two pieces
+    [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // members of the derived class, split between two fields
+    [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record whose members are split between two fields
     [InlineData(typeof(CS_ShopBuy), "12 02 08 01", "12 04 08 01 12 00")] // a dictionary entry without its value
     [InlineData(typeof(eFountainType), "08 03", "08 02")]
     [InlineData(typeof(eFriendType), "08 04", "08 03")]
@@ -84,7 +84,7 @@ public class WireFormatTests
     [InlineData(typeof(SC_Login), "20 07")] // an undeclared account state
     [InlineData(typeof(SC_Login), "08 01")] // results are never positive
     [InlineData(typeof(SC_AccountRestore), "1A 02 10 06")] // an undeclared scale of a date
-    [InlineData(typeof(SC_AccountRestore), "1A 04 08 04 10 0F")] // scale 15 without the largest or smallest date
+    [InlineData(typeof(SC_AccountRestore), "1A 04 08 04 10 0F")] // scale 15, which is valid only for the largest and smallest date
     [InlineData(typeof(SC_AccountRestore), "1A 0A 08 FE FF FF FF FF FF FF FF FF 01")] // days beyond the calendar
     [InlineData(typeof(SC_AccountRestore), "18 01")] // a number where a date belongs
     [InlineData(typeof(eActionResultType), "08 80 02")] // 256, whose lowest byte is 0

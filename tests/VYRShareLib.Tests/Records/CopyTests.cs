@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Records;
 
-/// <summary>Copy methods list each member of a record by hand: this finds forgotten ones.</summary>
+/// <summary>Finds members that a record's handwritten Copy method forgets.</summary>
 public class CopyTests
 {
     public static TheoryData<string> Names => [.. Copies.Keys];

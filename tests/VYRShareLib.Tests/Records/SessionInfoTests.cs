@@ -13,7 +13,7 @@ public class SessionInfoTests
     [InlineData(0, false)]
     public void A_session_key_needs_a_valid_port(int port, bool isRead) => Assert.Equal(isRead, SessionInfo.ReadKey(Key($"0,127.0.0.1,{port},name,7,1")) is not null);
 
-    /// <summary>The text has 30 characters, so that its Base64 key does not end with "=", after which nothing may follow.</summary>
+    /// <summary>The key encodes 30 characters, so that its Base64 text does not end with "=". After "=", any further text would be invalid.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("\r\nFLUSHALL\r\n", false)]

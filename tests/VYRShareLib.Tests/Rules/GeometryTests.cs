@@ -43,7 +43,7 @@ public class GeometryTests
     [Theory]
     [InlineData(2, 5, 2, 2, 0, 2)] // above the triangle
     [InlineData(-3, 0, -3, 0, 0, 0)] // beyond a corner
-    [InlineData(5, 0, -2, 5, 0, 0)] // beyond each edge
+    [InlineData(5, 0, -2, 5, 0, 0)] // beyond an edge
     [InlineData(-2, 0, 5, 0, 0, 5)]
     [InlineData(10, 0, 10, 5, 0, 5)]
     [InlineData(20, 0, 1, 10, 0, 0)]

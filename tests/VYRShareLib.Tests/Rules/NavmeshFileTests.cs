@@ -41,7 +41,7 @@ public sealed class NavmeshFileTests : IDisposable
 
     [Theory]
     [InlineData(4990, 12 | 1)]
-    [InlineData(4991, 0)] // the edges overlap by only 9 thousandths
+    [InlineData(4991, 0)] // the edges overlap by only 0.009 m
     public void Edges_of_neighbouring_tiles_are_connected_where_they_overlap(int otherFrom, int pair)
     {
         Int3[] vertices = [new(0, 0, 0), new(5000, 0, 5000), new(5000, 0, 0), new(5009, 0, otherFrom), new(5000, 0, 9000), new(9000, 0, 9000)];

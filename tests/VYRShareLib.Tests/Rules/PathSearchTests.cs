@@ -124,8 +124,8 @@ public sealed class PathSearchTests : IDisposable
     }
 
     /// <summary>
-    /// Walks between all points of a grid that includes the edges and vertices of the navmesh. Integers give the exact result: a walk succeeds if it
-    /// can cross shared edges of squares up to its end.
+    /// Walks between all points of a grid that includes the edges and vertices of the navmesh. The expected result is computed exactly, with
+    /// integers: a walk succeeds if it can cross shared edges of squares up to its end.
     /// </summary>
     [Theory]
     [InlineData("...", "...", "...")]

@@ -99,7 +99,7 @@ public sealed class CombatTablesTests : IDisposable
         Assert.Equal(0, read.GetStatusEffectRenderID(3));
     }
 
-    /// <summary>Rows of older table files lack these lists.</summary>
+    /// <summary>Rows of older table files lack lists that were added later.</summary>
     [Fact]
     public void Table_rows_without_lists_get_empty_ones()
     {

@@ -56,7 +56,7 @@ public sealed class DropTableTests : IDisposable
             [5] = new() { dropItemGroupId1 = 1, dropItemGroupId2 = 1, probability2 = 500_000, dropItemGroupId3 = 1, probability3 = 300_000, dropItemGroupId4 = 2, probability4 = 10, dropItemGroupId5 = 99, probability5 = Certain },
         };
         List<DropItemGroup> list = [];
-        // With this bonus, every slot and item that has a chance drops.
+        // With the bonus Certain, every slot and item with a probability above 0 drops.
         table.GetDropItems(new Draws(999_999, 0, 0, 999_999, 0, 0, 99_999, 0, 0), 5, Certain, ref list, eCharacterClassType.Melee, isCheatDrop: false);
         Assert.Equal([7, 8, 7, 8, 9], list.Select(row => row.itemId));
 

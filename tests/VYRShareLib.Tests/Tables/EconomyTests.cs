@@ -114,7 +114,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal((800, 3, 500), (gold, items.Count, loader.GetGold(1, eCharacterClassType.Melee)));
         Assert.Null(loader.GetRewardItem(1, eCharacterClassType.Melee));
 
-        // The skill does not count as the item with the same id.
+        // Three rewards are items. The skill reward has the sword's id, but does not count as an item.
         Assert.Equal(3, loader.GetRewardGroupItemCount(1, eCharacterClassType.Melee, currencyItem: false));
         Assert.Equal([20, 5, 3], Counts(baseItem: false));
         Assert.Equal([500, 300], Counts(baseItem: true));

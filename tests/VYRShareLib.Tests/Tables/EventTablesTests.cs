@@ -16,7 +16,7 @@ public sealed class EventTablesTests : IDisposable
 
     public void Dispose() => DataManager.Uninstall();
 
-    /// <summary>6 May 2025 is a Tuesday.</summary>
+    /// <summary>Times begin with the day of the month: "06" is Tuesday, 6 May 2025.</summary>
     [Theory]
     [InlineData(10, 0, "06 09:59:59", "06 10:00", "05 10:00")]
     [InlineData(10, 0, "06 10:00:00", "06 10:00", "06 10:00")]

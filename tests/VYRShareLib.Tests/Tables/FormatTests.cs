@@ -27,14 +27,14 @@ public class FormatTests
         { "00", Both<TableColor?>(null) },
         { "01 00 00 80 3F 00 00 00 00 00 00 00 00 00 00 80 3F", Both<TableColor?>(new TableColor(1, 0, 0, 1)) },
         { "FF FF FF FF", Both<OldWeapon>(null) },
-        // size, last index, an offset for each member, then the members
+        // Bytes of a record: size, last index, an offset for each member, then the members
         { "18 00 00 00 01 00 00 00 10 00 00 00 14 00 00 00 07 00 00 00 00 00 00 00", Both(new OldWeapon { id = 7, name = "" }) },
         {
             "1D 00 00 00 02 00 00 00 14 00 00 00 18 00 00 00 1C 00 00 00 07 00 00 00 1E 00 00 00 02",
             Both(new VYRRandom.RandomRouletteUnit { value = 7, probability = 30, gambleClass = eCharacterClassType.Sword })
         },
         { "FF FF FF FF", Both<Effect>(null) },
-        // size, key, then the record of the class that the key names
+        // Bytes of a union: size, key, then the record of the class that the key names
         { "1E 00 00 00 02 00 00 00 16 00 00 00 01 00 00 00 10 00 00 00 14 00 00 00 00 00 00 00 05 00", Both<Effect>(new Ice { depth = 5 }) },
         { "01 00 00 00 01 00 00 00 FF FF FF FF", Both(new Dictionary<Kind, List<Effect>> { [Kind.Sword] = null! }) },
     };

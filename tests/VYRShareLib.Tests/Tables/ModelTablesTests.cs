@@ -54,7 +54,7 @@ public sealed class ModelTablesTests : IDisposable
         Assert.Equal(8, wolf.modelEffects.GetRunEffectId());
         Assert.Equal(0, wolf.modelEffects.GetEffectId(eAniTrigger.Dead));
         Assert.Equal(("model/character/pet/t_owl_a01", 9), (table.GetModelPetData(500)!.ModelingFileName, table.GetModelPetData(500)!.modelEffects!.GetEffectId(eAniTrigger.Idle)));
-        // A row without a file, and a file name that lacks the parts of its path.
+        // Model 2 has no file name, and the file name of model 102 has the wrong format.
         Assert.Equal(2, DataManager.Instance.ErrorTracker.Lines.Count(line => line.Contains("ID[2]") || line.Contains("ID[102]")));
     }
 

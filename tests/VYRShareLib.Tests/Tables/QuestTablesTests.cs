@@ -207,7 +207,7 @@ public sealed class QuestTablesTests : IDisposable
         Assert.Null(new NPCTalkTriggerData().GetPage());
         Assert.Equal("A\n", loader.GetNPCTalkTriggerDatas(5)[0].GetPage());
 
-        // Both types of trigger survive a round trip through a table file.
+        // NPC talk triggers and area triggers survive a round trip through a table file.
         var again = new BinaryDeserializer().BinaryReadFromAsset<LoaderEventTrigger>(BinarySerializer.ToBytes(loader))!;
         Assert.Equal(("A\n", true), (again.GetNPCTalkTriggerData(5)!.GetPage(), again.GetAreaTriggerData(1) != null));
     }

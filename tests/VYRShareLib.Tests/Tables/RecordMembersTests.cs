@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
-/// <summary>Table files outlive the code that wrote them: numbers and types of members never change.</summary>
+/// <summary>Table files outlive the code that wrote them: the index and type of a member never change.</summary>
 public class RecordMembersTests
 {
     static readonly Dictionary<string, Type> Records = typeof(DataManager).Assembly.GetTypes()

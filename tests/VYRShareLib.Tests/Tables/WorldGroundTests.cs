@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
-/// <summary>The ground data of a zone on the servers: areas by squares, threads by sections, and spawn points.</summary>
+/// <summary>Data that servers keep about a zone: the area of each square, the thread of each section, and spawn positions.</summary>
 [Collection(nameof(DataManager))]
 public sealed class WorldGroundTests : IDisposable
 {
@@ -11,7 +11,7 @@ public sealed class WorldGroundTests : IDisposable
 
     public void Dispose() => File.Delete(_file);
 
-    /// <summary>A square from 0 to 40, and a separate strip from 60 to 80.</summary>
+    /// <summary>Navmesh with a square at x 0 to 40, and a separate strip at x 60 to 80.</summary>
     static Quillmarks Ground() => GroundPlan.ToMesh(1, 20, ".. .", ".. .");
 
     static AreaData Area(short id, float x0, float z0, float x1, float z1) => new() { areaId = id, leftBottom = new Vector3(x0, 0, z0), rightTop = new Vector3(x1, 0, z1) };
@@ -20,7 +20,7 @@ public sealed class WorldGroundTests : IDisposable
     public void The_area_lattice_keeps_the_most_specific_area_of_each_square()
     {
         var lattice = AreaDataLattice.CreateLatticeDataByAreaData([Area(1120, 8, 8, 20, 20), Area(1110, 2, 2, 10.5f, 10.5f), Area(999, 0, 0, 90, 40), Area(1000, 0, 0, 30, 40)], Ground());
-        // Each of the four areas widens the margin by 5.
+        // The lattice begins at -20, because each of the four areas widens its margin by 5.
         Assert.Equal((-20, -20), (lattice.offsetX, lattice.offsetZ));
         Assert.Equal([1110, 1120, 1120, 1000, 999, 0],
             new[] { (2, 2), (9, 9), (19, 8), (20, 8), (35, 8), (-5, 0) }.Select(square => lattice.GetAreaId(square.Item1, square.Item2)));

@@ -54,7 +54,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal(4, zones.GetZoneSettingData(1)!.GetMaxMember());
         Assert.Equal((4, 1, 4), (zones.GetTicketConsumeCount(1), zones.GetTicketConsumeCount(2), zones.GetTicketConsumeCount(3)));
         Assert.Equal([3, 1, 2], zones._timeLimitDungeonTypesOrdered!);
-        // The first zone of a time group represents it, but each zone keeps a row of its own.
+        // GetTimeGroupDataByZoneId finds only the first zone of a time group, GetTimeLimitGroupDataByZoneID finds every zone.
         Assert.Null(zones.GetTimeGroupDataByZoneId(2));
         Assert.Equal(2, zones.GetTimeLimitGroupDataByZoneID(2)!.zoneId);
         Assert.Empty(zones.GetAllTimeLimitDungeonGroupDatas());
@@ -92,7 +92,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal(expected, string.Join(' ', kinds.Where(kind => kind != "")));
     }
 
-    /// <summary>The file has lines that end with CR LF, as on Windows, and a blank line.</summary>
+    /// <summary>The area file has lines that end with CR LF, as on Windows, and a blank line.</summary>
     [Fact]
     public void The_most_specific_area_around_a_position_is_used()
     {

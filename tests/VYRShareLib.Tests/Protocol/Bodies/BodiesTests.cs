@@ -29,7 +29,7 @@ public class BodiesTests
     [InlineData(typeof(SC_BuyFlightTicket), "10 07", "22 00")]
     [InlineData(typeof(SC_ItemObtain), "58 01 68 01 70 01 30 05", "30 05")]
     [InlineData(typeof(SC_ZoneContentsNotify), "0A 02 10 03", "0A 04 08 00 10 03")] // a dictionary entry without its key
-    [InlineData(typeof(CommunityMemberMapInfo), "32 02 08 05 32 02 10 07", "32 04 08 05 10 07")] // a position in two pieces
+    [InlineData(typeof(CommunityMemberMapInfo), "32 02 08 05 32 02 10 07", "32 04 08 05 10 07")] // a position whose members are split between two fields
     [InlineData(typeof(SC_QuickslotChange), "12 04 08 04 18 4D 12 02 08 05", "12 04 08 05 18 4D")]
     [InlineData(typeof(CS_EquipItem_Visibility), "08 FF FF FD FF FF FF FF FF FF 01", "08 FF FF 01")] // only the low 16 bits count
     public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
@@ -37,7 +37,7 @@ public class BodiesTests
 
     [Theory]
     [InlineData(typeof(Character), "50 0C")] // an undeclared title
-    [InlineData(typeof(Character), "9A 01 02 08 06 9A 01 02 08 06")] // a duplicate slot
+    [InlineData(typeof(Character), "9A 01 02 08 06 9A 01 02 08 06")] // a duplicate skill slot
     [InlineData(typeof(CS_ItemEquip), "10 04")]
     [InlineData(typeof(CS_EquipItem_Visibility), "08 80 80 02")] // more than 16 bits
     [InlineData(typeof(SC_BackpackExtend), "18 80 02")] // more than 8 bits
