@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public class AchievementTests : ItemGame
 {
-    /// <summary>Achievement ids. Saver has three steps, for 100,000, a million and ten million gold; the others have one.</summary>
+    /// <summary>Achievement ids. Saver begins a chain of three, for 100,000, a million and ten million gold; the others stand alone.</summary>
     const int Saver = 60071, FirstWeapon = 60211, StickyBoots = 60231;
 
     static AchievementManager Manager => AchievementManager.instance;
@@ -126,7 +126,7 @@ public class AchievementTests : ItemGame
         Assert.True(Goods.Count(Player, Gems) > gems);
     }
 
-    /// <summary>The saved achievement was claimed before its reward had a title.</summary>
+    /// <summary>Players also get the title of an achievement that they claimed before its reward included one.</summary>
     [Fact]
     public void The_highest_title_from_claimed_achievements_is_active()
     {

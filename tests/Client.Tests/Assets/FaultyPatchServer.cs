@@ -5,7 +5,7 @@ namespace ClientTests;
 /// <summary>The real patch server on a faulty connection.</summary>
 public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer(folder, port)
 {
-    /// <summary>Mute withholds the headers and Silent the content. Slow sends the content in small blocks, and Cut breaks off after its first byte.</summary>
+    /// <summary>Mute sends no headers, and Silent no content. Slow sends the content in small blocks, and Cut only its first byte.</summary>
     public enum Fault { None, Mute, Silent, Slow, Cut }
 
     public Fault Line { get; set; }

@@ -53,7 +53,7 @@ public sealed partial class PatchFlowTests : PatchGame
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
         _loading = new SceneObject("loading").AddComponent<LoadingManager>();
         _loading.msgBox = box;
-        // Lets LoadingManager start its steps, then stops them: the test runs only one.
+        // Lets LoadingManager start its coroutines, then stops them: the test runs only the patch flow.
         Frames(1);
         _loading.StopAllCoroutines();
         _flow = _loading.StartCoroutine(_loading.CoDownloadAssetBundle_New())!;
@@ -152,7 +152,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Start();
         AwaitBox("41");
         Box.OnClickCancel();
-        // The failed download shows no other box before the restart.
+        // The failed download must not open another message box before the restart.
         UntilReal(() => IsAsked || _restarts > 0);
         Assert.False(IsAsked);
 
@@ -185,7 +185,7 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         Server.Line = FaultyPatchServer.Fault.Silent;
         Start();
-        // Clock limits the delta time of a frame to a third of a second.
+        // Passes the time in frames of 0.3 s, because Clock limits a frame's delta time to a third of a second.
         AwaitBox("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.Slow;
         Box.OnClickOk();

@@ -15,7 +15,7 @@ public abstract class PatchGame : HeadlessGame
 
     protected string PatchFolder => Path.Combine(_root, "patch");
 
-    // Lets UIGame set LooseAssets before a test saves them, because each test restores the saved value.
+    // Runs UIGame's static constructor, which sets LooseAssets, before the first test saves their value to restore it later.
     static PatchGame() => RuntimeHelpers.RunClassConstructor(typeof(UIGame).TypeHandle);
 
     protected PatchGame()

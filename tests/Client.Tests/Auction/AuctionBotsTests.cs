@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Dealer bots pay by an item's value alone.</summary>
+/// <summary>Prices that dealer bots pay in the auction house depend only on the item's value.</summary>
 public sealed class AuctionBotsTests : ServerTest
 {
     const int Oil = 1141, Scroll = 1201, Axe = 2111500;

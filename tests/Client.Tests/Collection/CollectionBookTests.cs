@@ -89,7 +89,7 @@ public class CollectionBookTests : ItemGame
         Assert.False(TabHasBadge(eCollectionCategory.Weapon));
     }
 
-    /// <summary>Characters below level 10 can be deleted at once, so an account could claim the rewards for its gear again and again.</summary>
+    /// <summary>Characters below level 10 can be deleted at once, so an account could earn the rewards for its stored gear again with each new character.</summary>
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

@@ -30,7 +30,7 @@ public sealed class ColosseumTests : DungeonGame
 
         Talk(Warden);
         Click("btn_enter");
-        // Enter does not confirm: it may have been meant for the chat, and each opening has only one entry.
+        // Enter does not confirm: the key may be meant for the chat, and the player can enter only once each time the colosseum opens.
         Pass(2);
         Press(Key.Enter);
         Pass(1);

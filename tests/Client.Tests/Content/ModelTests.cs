@@ -50,7 +50,7 @@ public class ModelTests
         var mesh = joinery.AddTo(new([], [], 0), 0);
 
         Assert.Equal(Carpentry.Stone, Assert.Single(joinery.Rest.Parts).PartMaterial);
-        // Triangles of the whole wall, of the gable without its base, and of the lit pane without its back.
+        // The wall has 12 triangles, the gable 6 without its base, and the lit pane 10 without its back.
         Assert.Equal((12 + 6, 10), (mesh.FirstGlowing / 3, mesh.TriangleCount - mesh.FirstGlowing / 3));
         Assert.All(mesh.Indices.Select(index => mesh.Vertices[index].Point).Chunk(3), corners =>
         {

@@ -41,10 +41,10 @@ public class ClockTests : HeadlessGame
         App.NoticeSleep(evening.AddHours(8).AddSeconds(40));
         Assert.Equal(TimeSpan.FromHours(8), slept);
         Assert.Equal(login.AddHours(8).AddSeconds(40), GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMilliseconds(1));
-        // Countdowns include the time asleep.
+        // Countdowns also ran while the computer slept.
         Assert.All([siege.GetRemainSiegeTime(), raid.GetRemainWorldRaidTime()], static left => Assert.Equal(3560, left.TotalSeconds, 1d));
 
-        // On some systems the next frame lasts as long as the sleep, but does not count as play.
+        // On some systems, the length of the next frame includes the sleep. NoticeSleep returns the length without it.
         Assert.Equal(0, App.NoticeSleep(evening.AddHours(10), 7160));
         Assert.Equal(TimeSpan.FromSeconds(8 * 3600 + 7160), slept);
     }

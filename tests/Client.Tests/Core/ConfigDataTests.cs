@@ -102,7 +102,7 @@ public sealed class ConfigDataTests : IDisposable
     [Fact]
     public void Settings_are_saved_separately_for_names_too_long_for_a_file()
     {
-        // Letters of three bytes each.
+        // Each letter takes three bytes, so a name of 79 letters just fits LongestFileName.
         var longest = new string('가', 79);
         Assert.EndsWith($"/me_1_{longest}", CharacterConfigData.GetFileName("me", "1", longest));
         string[] names = [$"{longest}가가", $"{longest}가나", new('?', 5000)];

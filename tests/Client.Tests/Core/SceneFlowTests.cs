@@ -43,7 +43,7 @@ public sealed class SceneFlowTests : UIGame
         cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
     }
 
-    /// <summary>If the zone is streamed, its only cell never loads.</summary>
+    /// <summary>Creates the zone's terrain and, if <see cref="_isStreamed"/>, a streaming cell that never loads.</summary>
     void BuildMeadow(Scene scene)
     {
         _ = new SceneObject("Terrain", scene);

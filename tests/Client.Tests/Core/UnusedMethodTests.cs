@@ -105,7 +105,7 @@ public sealed class UnusedMethodTests
         OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
         OperandType.InlineVar => 2,
         OperandType.InlineI8 or OperandType.InlineR => 8,
-        // A count, then a target for each case.
+        // The operand of a switch is a count, then a target for each case.
         OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
         _ => 4,
     };

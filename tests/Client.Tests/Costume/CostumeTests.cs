@@ -106,7 +106,7 @@ public class CostumeTests : ItemGame
         }
     }
 
-    /// <summary>Composition turns two costumes into one, so the first ones of each grade must come from elsewhere.</summary>
+    /// <summary>Composition needs two costumes to make one, so players must get their first costumes from quests.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Plays graphs around a hero in a zone.</summary>
+/// <summary>Plays scenario graphs in the hero's zone.</summary>
 public abstract class ScenarioGame : ZoneGame
 {
     /// <summary>Frame length for long waits, in seconds.</summary>

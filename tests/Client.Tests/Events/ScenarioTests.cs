@@ -60,7 +60,7 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal(before, Freedom());
     }
 
-    /// <summary>If both cutscenes played at once, the camera would stop halfway.</summary>
+    /// <summary>The cutscene starts again after the reconnect. If its first run continued too, the camera would stop halfway.</summary>
     [Fact]
     public void A_cutscene_interrupted_by_a_lost_connection_is_not_played_twice()
     {
@@ -199,7 +199,7 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.GiveQuest(theShore);
         Stage.HeadFor(92, 31);
         Until(() => Sees("Scene_Shore_Count"));
-        // The key has no effect: the camera shows the water, and the hero stays where he is.
+        // Holds a movement key until the cutscene leads to the next quest.
         Input.FeedKey(Key.S, down: true);
         Until(() => QuestManager.Instance.GetQuest(theNextStep) is not null);
         Input.FeedKey(Key.S, down: false);
@@ -223,7 +223,7 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }
 
-    /// <summary>Auto play may fight the king while the player reads in a window.</summary>
+    /// <summary>Auto play may fight the boss while the player has a window open.</summary>
     [Fact]
     public void An_open_window_prevents_a_boss_cutscene_but_not_the_boss_calling_guards()
     {
@@ -277,7 +277,7 @@ public sealed class ScenarioTests : ScenarioGame
             Frames(1, Coarse);
             Assert.Empty(Scenes.FindAll<Cutscene>());
         }
-        // The king still calls his guards.
+        // Without a cutscene, the king still calls his guards below half of his health.
         Stage.Wound(king, 40);
         Seconds(1, Coarse);
         Assert.Single(Sent<CS_SyncEvent>());

@@ -81,7 +81,7 @@ public sealed class CutsceneTests : ScenarioGame
         Assert.Empty(Sent<CS_Chat>());
     }
 
-    /// <summary>A cutscene plays the effects at the hero's position, where parts made for a bone would hang at the feet.</summary>
+    /// <summary>A cutscene plays these effects at the hero's position, so parts made for a bone would appear at the feet.</summary>
     [Fact]
     public void Cutscene_effects_of_each_class_are_not_attached_to_a_bone()
     {

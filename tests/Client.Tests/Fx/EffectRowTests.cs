@@ -24,7 +24,7 @@ public sealed class EffectRowTests : ZoneGame
             EffectManager.StopEffect(key);
         Frames(40, 0.1f);
         Assert.DoesNotContain(keys, EffectObject.IsEffect);
-        // Only the village's music is new.
+        // Of the effects that still play, only the village's music began during the test.
         Assert.All(EffectManager.PlayingIds.Except(before), id => Assert.Equal(SoundEffect.BGMSoundEffect!.Data!.id, id));
     }
 
@@ -163,7 +163,7 @@ public sealed class EffectRowTests : ZoneGame
         }
         Frames(5, 0.1f);
         Assert.Equal(own, body.Materials);
-        // Each pooled effect copies the material once, so only the last flashes count.
+        // Pooled effects allocate a copy of the material at their first use, so only the last flashes must allocate nothing.
         Assert.Equal(0, Enumerable.Range(0, 30).Select(_ => Flash()).ToList().TakeLast(5).Sum());
         Assert.Equal(own, body.Materials);
     }

@@ -61,7 +61,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, master.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Oaks" }).result);
     }
 
-    /// <summary>Clients identify guild members and blocked players by name.</summary>
+    /// <summary>Clients identify guild members and blocked players by name, so they need the new one.</summary>
     [Fact]
     public void A_renamed_character_is_updated_in_guild_and_friend_lists()
     {
@@ -278,7 +278,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(oaks, Guilds.FindByRosterEntry(applicant.CharacterId));
 
         var member = Enrol(oaks, "Doris", Member);
-        // Not AlreadyJoinedGuild, which Berta's client would apply to Berta herself.
+        // The result is not AlreadyJoinedGuild, because Berta's client would apply that to Berta herself.
         Assert.Equal(eCommonResult.InvalidTargetGuildMember, Ask("Doris"));
         Order(member, eGuildCommand.Secession);
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, Ask("Doris"));
@@ -299,7 +299,7 @@ public sealed class GuildServerTests : ServerTest
         });
         Enrol(oaks, "Doris", Member);
         Enrol(oaks, "Erika", Manager);
-        // Greta, the vice master, has no readable account.
+        // Greta, the vice master, cannot become the master, because her account is not readable.
         Servers.Run(() => oaks.Roster.Add(new GuildMember { charGuId = 1, charName = "Greta", memberRank = (int)ViceMaster }));
         var applicant = Enrol(elms, "Frida", WaitingJoin);
         EndAccount(alice);

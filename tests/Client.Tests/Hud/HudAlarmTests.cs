@@ -5,7 +5,7 @@ using static VYRClient.AlarmManager.eAlarmType;
 
 namespace ClientTests;
 
-/// <summary>Alarms, announcements, their dots and the menu.</summary>
+/// <summary>Alarms and announcements, the badges on buttons, and the menu.</summary>
 public sealed class HudAlarmTests : HudGame
 {
     /// <summary>Axe from the last quest of the story's first chapter.</summary>
@@ -26,7 +26,7 @@ public sealed class HudAlarmTests : HudGame
         Assert.Equal(2, Assert.Single(Alarms.GetAlarm(QuestReward)).count);
         Assert.False(HasDot(Buttons, "btn_inventory"));
 
-        // Clicks on a dot go to the button below it.
+        // A click on a badge presses the button below it.
         Press(UIBadgeManager.Instance.GetBadgeCard(Buttons.GetUIEventObject<Widget>("btn_dashboard"))!.Object);
         Frames(10);
         Assert.True(HasDot(Part<WidgetMenu>(), "btn_quest"));

@@ -22,7 +22,7 @@ public sealed class HudDeathTests : HudGame
 
         UI.OnBtnBack();
         Until(() => Sees("Hud_GrowTitle"));
-        // The guide names the missing potions, because the player may have skipped the quick slot tutorial.
+        // PopupHudContentGuide recommends potions, because the player may have skipped the quick slot tutorial.
         Assert.True(Sees("Hud_GrowPotionTip"));
         Assert.True(Sees("Hud_Jump"));
         Assert.True(Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off"));

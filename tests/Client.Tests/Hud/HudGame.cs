@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>A hero alone in the meadow, with the HUD at hand.</summary>
+/// <summary>Shared helpers for tests of the HUD, most with the hero alone in the meadow.</summary>
 public abstract class HudGame : ZoneGame
 {
     protected const int Slime = 1001, Elite = 1008, ActBoss = 1038, Merchant = 2005, Potion = 1001, SpeedPotion = 1011, FireBullet = 1141, IceBullet = 1142;

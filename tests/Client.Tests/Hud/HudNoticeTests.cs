@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Temporary parts of the HUD: gains, banners, bars and timers.</summary>
+/// <summary>Temporary parts of the HUD: notices of gained gold and levels, banners, bars and timers.</summary>
 public sealed class HudNoticeTests : HudGame
 {
     [Fact]
@@ -217,7 +217,7 @@ public sealed class HudNoticeTests : HudGame
         static Rect PlateOf(UIBase ui) => AreaOf(ui.Object.GetInChildren<Sprite>()!);
     }
 
-    /// <summary>A banner takes only the back key.</summary>
+    /// <summary>A banner reacts only to the back key, so all other keys must keep their function.</summary>
     [Fact]
     public void Keys_work_while_a_banner_is_shown()
     {

@@ -34,7 +34,7 @@ public sealed class UnknownItemTests : ServerTest
         Assert.Equal(eCommonResult.InvalidItem, alice.Ask<SC_MailRecvItems>(new CS_MailRecvItems { idList = [own.LastLetterId] }).result);
         Assert.Empty(alice.Ask<SC_ItemWareHouse_List>(new CS_ItemWareHouse_List()).items);
 
-        // Changes the ids, because a test cannot add a row to the table.
+        // Gives the unknown items the id of an existing row, because a test cannot add their row to the item table.
         own = alice.Player.Character;
         account = alice.Player.Account;
         foreach (var item in own.UnknownItems.Concat(account.UnknownItems).Concat(own.Letters[^1].Attachments))

@@ -117,7 +117,7 @@ public sealed class StartTests : LoadingGame
         Build();
         UseServer(Server);
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
-        // This patch has texts, but no tables.
+        // Loading stops with a message, because this patch has texts, but no tables.
         UntilReal(() => IsAsked);
         ExpectError("table file");
         var texts = BundleCache.Current.PathOf("data/localization", AssetBundleManager.AssetBundleManifestObject!.HashOf("data/localization")!);

@@ -44,7 +44,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Seconds(seconds);
     }
 
-    /// <summary>Presses the race's card first. A touch on its figure would do the same.</summary>
+    /// <summary>Highlights the race with its card, then selects it with a touch on its figure.</summary>
     void ChooseArcher()
     {
         PressKey("btn_race3");

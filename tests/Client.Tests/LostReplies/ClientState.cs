@@ -23,7 +23,7 @@ static class ClientState
         "_delayActionProcess", "_pcZCCRef", "_timeHuntOrCollectUpdate", "TimeInfo", "loginCount", "lastLogout", "lastUpdatedTime",
         "timeDuration", "durationTime", "curHP", "currentHP", "zId", "attackerzId", "position", "pos", "lastPositionX", "lastPositionY", "lastPositionZ", "lastZoneId",
         "communityMemberMapInfo", "waitMatchTime",
-        // Data of the last window or notice. The windows request it again.
+        // Data that only the last window or notice shows. Windows request it again when they open.
         "_slotedSkills", "listDropItems", "killername", "dicReceiveItem", "RecommendGuildList", "mapShop", "NextRefreshTime", "sellHistoryList", "eventCouponId",
         "eventCouponEntryCount", "_claimed", "buyHistoryList", "MyOwnerGuildInfo", "_dicRewardShopItemList", "_dicRewardShopReceiptList", "_tempActivedQuestList",
         "canJoinDateAfterGuildSecession", "secessionDate",

@@ -68,7 +68,7 @@ public abstract class LostReplyGame : ItemGame
         return ClientState.Differences(seen, Look());
     }
 
-    /// <summary>Enters with gold, gems, gear, pets, points, a guild, letters, an item in the warehouse and a lost one, next to two bots.</summary>
+    /// <summary>Enters with gold, gems, gear, pets, points to spend, a guild, letters, an item in the warehouse and a lost item, next to two bots.</summary>
     protected void EnterRich(bool isInGuild = true)
     {
         EnterGrownTo(45);

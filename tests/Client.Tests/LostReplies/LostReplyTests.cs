@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Checks that the client has the same data as after a new login, also if replies were lost with the connection. For each request by itself, with its
-/// reply received and lost:
+/// Checks that the client has the same data as after a new login, also if replies were lost with the connection. To check each request by itself,
+/// with its reply received and lost, run:
 /// <c>REPLIES=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LostReply*'</c>
 /// </summary>
 public sealed class LostReplyTests : LostReplyGame

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>A hero beside the steward of Dewmeadow's manor.</summary>
+/// <summary>Shared helpers for tests of manors, with the hero beside the steward of Dewmeadow's manor.</summary>
 public abstract class ManorGame : GuildGame
 {
     protected const int ManorZone = 203, Steward = 2020, Reeve = 2024, Timber = 1316;

@@ -397,7 +397,7 @@ public class MapTests : MapGame
         Enter(new Hero { Level = 30 });
         UIManager.Open<WindowTeleportPVE>();
         Frames(10);
-        // Only the lawless one of the two destinations in Shadewood also has an area name.
+        // Shadewood has two destinations. Only the lawless one also shows the name of its area.
         Assert.True(Sees("Area_3_1500"));
         ClickText("UITeleportPVP");
         Frames(10);

@@ -25,7 +25,7 @@ public class SavedPlaceTests : MapGame
         Assert.Equal(3, CardMapZoneIcon.selectedIcon!.teleportSlotId);
         Assert.True(CardMapZoneIcon.selectedIcon.GetVisible("obj_iconMemoryFavorite"));
 
-        // The reply to another request reorders the rows while the confirmation is open.
+        // The selected place is deleted even if a reply reorders the list while the confirmation is open.
         Press("ListCardMemory01/btn_delete1");
         ZonePacketHandler.FreeTeleportBookmarkRemove(3);
         Frames(5);

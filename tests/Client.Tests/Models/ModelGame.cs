@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The real tables and templates, and models taken from the pool as an actor takes them.</summary>
+/// <summary>Takes models from the pool as an actor does, with the real tables and templates.</summary>
 public abstract class ModelGame : LobbyGame
 {
     protected const int Warrior = 1, Archer = 3, Wolf = 101, Horse = 401;

@@ -44,7 +44,7 @@ public sealed class NetworkManagerTests : UIGame
         Network.SendLoginServer("me");
         Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
 
-        // A request without a connection must not leave a lock either.
+        // A request without a connection must not leave a packet lock.
         _server.Close();
         Frames(1);
         Network.SendLoginServer("me");
@@ -119,7 +119,7 @@ public sealed class NetworkManagerTests : UIGame
             Assert.False(IsBoxShown);
             Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
             _server.Received.Clear();
-            // Counts the failed tries again, because the new login has reset them. Each delays the next box by a second.
+            // Raises the count of failed tries again, because the new login has reset it. Each failed try delays the next box by a second.
             for (var i = 0; i <= delay; i++)
                 Network.CheckFastLoginFailCount();
         }

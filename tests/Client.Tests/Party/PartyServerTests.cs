@@ -56,7 +56,7 @@ public sealed class PartyServerTests : ServerTest
         bob.Ask<SC_PartyResult>(new CS_PartyCreate());
         EnterZone("Cleo");
         Invite(bob, "Cleo");
-        // Cleo has not replied to Bob yet.
+        // Bob cannot be invited while his own invitation to Cleo is open.
         Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
         Pass(26);
         Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));

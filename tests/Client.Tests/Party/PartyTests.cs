@@ -85,7 +85,7 @@ public sealed class PartyTests : SocialGame
         Pass(2);
         Assert.Equal((1, place), (Parties.GetInviteCount(), scroll.Transform.LocalPosition));
 
-        // Another list starts at its top, even if the list was empty at first.
+        // The list of another tab starts at its top, even if it was empty when the tab opened.
         Click("PopupParty/btn_lefttab1");
         Pass(0.5f);
         for (var id = 900; id < 912; id++)

@@ -117,7 +117,7 @@ public sealed class PlayerRequestTests : SocialGame
         Assert.False(Player.Character.Friends.ContainsKey(willa.Id));
     }
 
-    /// <summary>Puts Willa next to the hero, with all that the request needs.</summary>
+    /// <summary>Enters next to the bot Willa, with the guilds that the request needs.</summary>
     void MeetWilla(Asks what)
     {
         GameConfig.Edition = eEdition.Age18;

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>A hero among bots.</summary>
+/// <summary>Shared helpers for tests in which the hero meets bots.</summary>
 public abstract class SocialGame : HudGame
 {
     protected static PartyManager Parties => PartyManager.Instance;

@@ -53,7 +53,7 @@ public sealed class ShopTests : MarketGame
         {
             var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!
                 .First(row => row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
-            // The smithy has more than a bag holds.
+            // Buys 30 items at a time, because the smithy sells more than a bag holds.
             foreach (var some in offers.Values.Chunk(30))
             {
                 Send(new CS_ShopBuy

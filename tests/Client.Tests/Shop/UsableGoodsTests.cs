@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Uses, buys or crafts each item of the tables once, with a hero who can.</summary>
+/// <summary>Uses, buys or crafts each item of the tables once, with a hero who meets its requirements.</summary>
 public sealed class UsableGoodsTests : ServerTest
 {
     /// <summary>Items that teleport, which have tests of their own.</summary>

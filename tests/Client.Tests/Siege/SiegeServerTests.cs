@@ -115,7 +115,7 @@ public sealed class SiegeServerTests : ServerTest
         foreach (var (hours, letters) in new[] { (21.3, 0), (21.4, 1), (27, 1), (7 * 24 + 15, 1) })
         {
             RestartAt(sunday.AddHours(hours));
-            // Nobody is online before 21:20, the battle's end. A player would start the battle, and its bids would not be returned.
+            // Berta logs in only after 21:20, the battle's end. Earlier, she would start the battle, and its bids would not be returned.
             if (letters > 0)
                 EnterZone("Berta");
             Pass(2);

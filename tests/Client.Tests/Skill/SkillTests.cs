@@ -171,7 +171,7 @@ public sealed class SkillTests : HeadlessGame
         handler.Process_SC_GROWPOINT_RESET(new SC_StatGrowPoint_Reset());
         Assert.Equal((0, 30), (rules.GetStat(eStat.Str), character.gp));
 
-        // The first step of a new rune counts too.
+        // A rune that the client does not have yet must add its stats from step 1 on.
         foreach (var (step, total) in new[] { (1, 12), (2, 15), (3, 16) })
         {
             handler.Process_SC_STATRUNE_USE(new SC_StatRune_Use { statRune = new StatRune { statRuneGroupId = 9, step = step } });

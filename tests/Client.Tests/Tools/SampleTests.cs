@@ -33,7 +33,7 @@ public sealed class SampleTests : UIGame
             geometry.AddRing(Square(-5, 10), 0);
             geometry.AddRingAsHole(Square(-3, 6), 0);
             geometry.AddRing(Square(1, 1), 0);
-            // With whole coordinates, points fall on each other, on segments and outside the ring.
+            // Every other seed has whole coordinates, so that points also coincide or lie on segments.
             for (var i = 0; i < 30; i++)
                 geometry.Points.Add(seed % 2 == 0 ? new(random.Next(-6, 7), random.Next(-6, 7)) : new Vector2(random.NextSingle(), random.NextSingle()) * 12 - new Vector2(6));
             var mesh = new Triangulation(geometry);

@@ -440,7 +440,7 @@ public sealed class TradeTests : MarketGame
         Assert.Null(UIManager.Shown<WindowMap>());
     }
 
-    /// <summary>The tutorial closes the chat, which covers its target. The chat must stay closed afterwards.</summary>
+    /// <summary>An open chat covers the button that the tutorial points at, so the tutorial must close the chat and keep it closed.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

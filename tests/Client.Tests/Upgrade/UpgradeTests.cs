@@ -239,7 +239,7 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal((null, null), (WindowReforge.DefaultSelectedStone, WindowReforge.DefaultSelectedEnchantScroll));
     }
 
-    /// <summary>The top bar's portrait opens the worn items, whose details lead back to the still open upgrade window.</summary>
+    /// <summary>The upgrade window is still open while the player selects the equipped item in PopupCharacterStatus.</summary>
     [Theory]
     [InlineData(Shard, 2, "btn_enchant", UIName.WIINDOW_SHARD_ENCHANT)]
     [InlineData(EpicAxe, 1, "btn_refine", UIName.WIINDOW_REFORGE)]
@@ -251,7 +251,7 @@ public sealed class UpgradeTests : ItemGame
         var scroll = Stage.Give(Scroll);
         var stone = Stage.Give(StoneOfTwo);
         Frames(3);
-        // Fills only the tested window's slot, because the others would stay filled.
+        // Preselects a material only for the tested window. The others would keep theirs, because the fields are static.
         if (path == UIName.WINDOW_ENCHANT)
             WindowEnchant.DefaultSelectScroll = Held(scroll);
         else if (path == UIName.WIINDOW_REFORGE)
@@ -379,7 +379,7 @@ public sealed class UpgradeTests : ItemGame
         foreach (var material in (int[])[stone, scroll])
             Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = Stage.Give(material)!.mId });
         Assert.Equal((options, 1), (axe.GetReforgeRank(), axe.reforgeEnchant));
-        // Scrolls raise all options but ReduceDmg, which is already worth the most.
+        // ReduceDmg is the only option that scrolls do not raise, because it is already worth the most.
         var rows = DataManager.Instance.loaderReforgeGroup._reforgeDataDic!.Values;
         Assert.Equal((int)eStat.ReduceDmg, Assert.Single(rows, row => row.reforgeRank == options && row.enchantValue == 0).statId);
         AssertBothSidesAgree();

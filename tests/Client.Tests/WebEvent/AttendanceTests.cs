@@ -94,7 +94,7 @@ public sealed class AttendanceTests : EventGame
         Assert.True(UIManager.IsShown<PopupEventDaily>());
         Assert.Equal((2, 2, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance(), Events.IsCanReceiveSeqAttendance()));
 
-        // A missed day resets the days in a row, and their unclaimed reward comes by mail.
+        // A missed day resets the count of consecutive days. Their unclaimed reward is sent by mail.
         LogInAfter(48);
         Assert.Equal(1, Events.GetStep(InRow));
         Assert.Equal(0, Events.IsCanReceiveSeqAttendance());
@@ -130,7 +130,7 @@ public sealed class AttendanceTests : EventGame
     {
         Enter(new Hero { Level = 5, Prepare = saved => saved.Attended = new() { Last = new(2029, 11, 1), Ever = 3, Total = 3, InRow = 1 } });
         Pass(2);
-        // Potions and gold for each of the three days.
+        // Each of the three days gives two letters, one with potions and one with gold.
         Assert.Equal((1, 3 * 2), (Events.GetStepCondition(eEventType.AttendanceAccumulateComebackEvent), Gifts));
     }
 
@@ -140,7 +140,7 @@ public sealed class AttendanceTests : EventGame
         EnterQuietly();
         Click("btn_webevent");
         Pass(2);
-        // The server refuses these steps, which the player has not reached, so their bits stay set.
+        // Marks steps as open that the server refuses, so that their bits stay set.
         Events.Process_SC_WebEventAttenanceList(new() { attendanceAccumulateCondition = 0b101, attendanceSequentiallyStepCondition = 1 });
         for (var reply = 0; reply < 4; reply++)
             Receive(new SC_WebEventAttenanceReward { eventType = InRow });

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A hero in the village while the calendar's events run, from a Wednesday noon on.</summary>
+/// <summary>Shared helpers for tests of live events. The servers' clock starts on a Wednesday at noon.</summary>
 public abstract class EventGame : ItemGame
 {
     protected const int Ticket = 1621, Die = 1622;

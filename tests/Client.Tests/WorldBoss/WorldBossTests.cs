@@ -88,7 +88,7 @@ public sealed class WorldBossTests : DungeonGame
         Play(Stage.Defeat());
         var rows = UIManager.Find<PopupWorldRaidResult>()!.Object.AllInChildren<ListCardWorldRaidResult>(false);
         Assert.Equal(["1 Hero 2", "2 Helper 0", "1 Hero 2"], rows.Select(row => $"{row.GetLabel("lbl_cardrank")} {row.GetLabel("lbl_cardname")} {row.GetLabel("lbl_carddeath")}"));
-        // The window shows this reward for every boss.
+        // The player receives as many raid points as the window shows for every boss.
         var points = Stage.Run(() => Goods.Count(Player, RaidPoints));
         Assert.All(DataManager.Instance.GetWorldBossDataList(), boss => Assert.Equal(points, boss.rewardItemCount![Array.IndexOf(boss.rewardItemId!, RaidPoints)]));
         Click("PopupWorldRaidResult/btn_ok");
