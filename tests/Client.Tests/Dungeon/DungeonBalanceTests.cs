@@ -28,7 +28,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>The trial scales with the hero's level. The hero wears the gear from earlier quests of the story.</summary>
+    /// <summary>The trial's monsters scale with the hero's level. The hero wears the rewards of the story quests before <paramref name="questId"/>.</summary>
     [Theory]
     [InlineData(10, 10102)]
     [InlineData(21, 10202)]
@@ -65,7 +65,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>Quests send a lone hero to the mines, so the strong monsters must stand apart.</summary>
+    /// <summary>Quests send a lone hero to the mines, so the strong monsters there must stand far enough apart to be fought one at a time.</summary>
     [Theory]
     [InlineData(10292, 35, 10292)]
     [InlineData(40041, 39, 0)]

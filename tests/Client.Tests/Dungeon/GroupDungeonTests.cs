@@ -238,7 +238,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Equal(foe.Record.maxHP / 2, foe.Record.currentHP);
     }
 
-    /// <summary>A king at full health would begin with his cutscene again.</summary>
+    /// <summary>The crypt's boss would repeat its cutscene if it had healed to full health.</summary>
     [Fact]
     public void A_boss_does_not_heal_or_repeat_its_cutscene_after_a_long_disconnection()
     {

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Bob loses his connection just before the victory. He gets the same reward as Alice, once and by mail, even if he is back before the end. The
-/// victory also counts for his quests.
+/// Bob loses his connection just before the victory. He gets the same reward as Alice, once and by mail, even if he reconnects before the
+/// dungeon is won. The victory also counts for his quests.
 /// </summary>
 public sealed class KillRewardTests : ServerTest
 {
@@ -283,7 +283,7 @@ public sealed class KillRewardTests : ServerTest
         Assert.True(run.IsOver);
     }
 
-    /// <param name="isWhole">whether the zone is loaded to its end; otherwise its loading only begins</param>
+    /// <param name="isWhole">whether the client finishes loading the zone; otherwise it only requests to enter</param>
     (List<Quest> Quests, List<Achievement> Achievements) ComeBack(ScriptedClient client, bool isWhole = false)
     {
         var again = Connect(Servers.Game.Port);

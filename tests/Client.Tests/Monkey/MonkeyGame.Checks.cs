@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Checks that every screen leads back to the hero, and that client and server then hold the same data.
+// Checks that the player can return from every screen to the game, and that client and server then hold the same data.
 sealed partial class MonkeyGame
 {
     const int LongestWayOut = 300;
@@ -40,7 +40,7 @@ sealed partial class MonkeyGame
         bool IsHudHidden() => !Player.Zone.Row.isTutorial && !ScreenQuery.Objects("WidgetHudBtn/btn_inventory").Exists(ScreenQuery.CanBePressed);
     }
 
-    /// <summary>Lays the UI out as for drawing, and fails on a raw key or an unfinished text.</summary>
+    /// <summary>Updates the UI's layout, and fails if a shown text is a localization key or matches <see cref="Unfinished"/>.</summary>
     static void Look()
     {
         if (FrameLoop.IsQuitting)

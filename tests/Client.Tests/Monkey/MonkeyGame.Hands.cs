@@ -99,7 +99,7 @@ sealed partial class MonkeyGame
 
     void Wait(float seconds) => Step($"wait {seconds} s", () => Pass(seconds));
 
-    /// <summary>Stops the server for some steps, while the player goes on.</summary>
+    /// <summary>Stops the server during the player's next few actions.</summary>
     void Lag()
     {
         if (_lagSteps > 0)

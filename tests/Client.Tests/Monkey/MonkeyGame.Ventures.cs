@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Dungeons and battles that open only at certain times or to groups. Meets their conditions, then sends the request of their last button.
+// Enters dungeons and battles that open only at certain times or to groups: fulfils their conditions, then sends the request to enter.
 sealed partial class MonkeyGame
 {
     const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 203;

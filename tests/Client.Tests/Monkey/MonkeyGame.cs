@@ -10,7 +10,7 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
     const float Frame = 0.05f;
     const int StepsTold = 40;
 
-    /// <summary>A Monday.</summary>
+    /// <summary>The Monday that begins the week in which each game starts at a random time.</summary>
     static readonly DateTime FirstDay = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Local);
     static readonly string[] Languages = ["한국어", "English", "中文"];
 

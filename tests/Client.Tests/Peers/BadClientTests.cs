@@ -7,10 +7,10 @@ namespace ClientTests;
 /// <summary>Two cheaters send forged requests next to an honest player, who sometimes leads their guild or party.</summary>
 public sealed class BadClientTests : ServerTest
 {
-    /// <summary>Requests with adjacent ids share a round, so that one can prepare the next: an offer, a lock, a confirmation.</summary>
+    /// <summary>Size of a round. Its request classes have adjacent ids, because these often build on each other, such as an offer and its confirmation.</summary>
     const int KindsInARound = 12, RequestsInARound = 150;
 
-    /// <summary>Requests that may give goods for free, though never twice for the same content.</summary>
+    /// <summary>Requests that may give goods for free, but nothing more if the client sends the same request again.</summary>
     static readonly Type[] Rewards =
     [
         typeof(CS_QuestReward), typeof(CS_AchievementReward), typeof(CS_AchievementActivityReward), typeof(CS_CollectionReward), typeof(CS_GuildQuestReward),
@@ -156,7 +156,7 @@ public sealed class BadClientTests : ServerTest
         }
     }
 
-    /// <summary>Sends a request and adds exploits to _faults. True if goods were free.</summary>
+    /// <summary>Sends a request, and adds any exploit to <see cref="_faults"/>. False if the request gave no goods for free.</summary>
     bool Judge(ScriptedClient rogue, IPacket request, List<Account> rogues, Player honest)
     {
         var before = new Holdings(Game, rogues);
@@ -250,7 +250,7 @@ public sealed class BadClientTests : ServerTest
             npc.Put(rogue.Actor.Position, 0);
     }
 
-    /// <summary>Adds a player's data to the facts for forgeries: a rogue may know anything, also about others.</summary>
+    /// <summary>Adds a player's data to the values for forged requests, because cheaters may know the data of other players.</summary>
     void Overhear(Player player)
     {
         _fuzzer.Heard.Hear(new object[] { player.Character.Info, player.Character.Backpack.Take(40), player.Character.Quests, player.Character.Pets });

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Sends login and lobby all of their messages, empty and forged. Afterwards nothing throws, no lock stays, and the player can go on.</summary>
+/// <summary>Sends the client all messages for login and lobby, empty and forged. Nothing throws, no request stays locked, and the player can go on.</summary>
 public sealed class BadLoginServerTests : LobbyGame
 {
     const int Forgeries = 5;

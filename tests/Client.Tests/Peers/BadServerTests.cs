@@ -9,7 +9,7 @@ namespace ClientTests;
 
 /// <summary>
 /// Sends the client in a zone every message of a server, empty and forged. A handler may give up with a line in the log. But nothing throws
-/// afterwards, no lock stays, and the hero can still walk and open the bag.
+/// afterwards, no request stays locked, and the hero can still walk and open the bag.
 /// </summary>
 public sealed class BadServerTests : ZoneGame
 {
@@ -100,7 +100,7 @@ public sealed class BadServerTests : ZoneGame
     void Arrive(Action<Hero> enter)
     {
         enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _fuzzer.Any([1, 2, 3, 4]), Level = 5 });
-        // Without a manifest, loading a missing asset would wait for one forever.
+        // Sets an empty manifest. Without any, the load of a missing asset would never end.
         AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([]));
         Pipe.Overhear = _fuzzer.Heard.Hear;
         _fuzzer.Heard.Hear(new object[] { Player.Character.Info, Player.Actor.Describe(), Player.Character.Quests });
@@ -146,10 +146,10 @@ public sealed class BadServerTests : ZoneGame
             Frames(Orders.Contains(kind) ? 5 : 1, Frame);
         }
         Frames(1, Frame);
-        // The real server readmits a client that has left its zone because of a forged message.
+        // Waits until the real server readmits a client that has left its zone because of a forged message.
         for (var i = 0; i < 400 && !IsInZone && !MayLeave(); i++)
             Frames(1, Frame);
-        // After SC_ErrorMessage every button leads to the title screen.
+        // Restarts the game after SC_ErrorMessage, because every button then leads to the title screen.
         if (IsInZone && kind != typeof(SC_ErrorMessage))
             return;
         if (!MayLeave())
@@ -198,7 +198,7 @@ public sealed class BadServerTests : ZoneGame
     /// <summary>Closes all windows with the back key, as a player would. Skips a running tutorial, which locks that key.</summary>
     void CloseAll()
     {
-        // Eleven bought pets take the most presses, because each is shown on its own.
+        // The limit is high because bought pets, up to eleven, are shown one by one.
         for (var i = 0; i < 120 && (UI.FrontStack() != 0 || !ScreenQuery.Objects("btn_inventory").Exists(ScreenQuery.CanBePressed)); i++)
         {
             if (Stage.Tutorial != null && ScreenQuery.Objects("btn_skip").Find(ScreenQuery.CanBePressed) is { } skip)
@@ -206,7 +206,7 @@ public sealed class BadServerTests : ZoneGame
             else
                 UI.OnBtnBack();
             Frames(1, Frame * 2);
-            // On the arena's result the back key leaves the zone, and the real server sends the hero to another.
+            // Waits for the next zone: on the arena's result, the back key leaves the arena.
             for (var wait = 0; wait < 400 && !IsInZone; wait++)
                 Frames(1, Frame);
         }
@@ -228,7 +228,7 @@ public sealed class BadServerTests : ZoneGame
         Tap("btn_inventory");
         Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", ScreenQuery.Texts())}");
         CloseAll();
-        // A window may have sent a request just now.
+        // Waits for replies, because a window may just have sent a request.
         for (var i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++)
             Frames(1, Frame);
         Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A lock stays");

@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>Valid requests about goods, as an honest client sends them. Random values hardly ever get so many fields right at once.</summary>
 sealed class Errands(MessageFuzzer fuzzer, Player player, Player partner)
 {
-    /// <summary>Returns the requests of a random errand in order, each with the player who sends it.</summary>
+    /// <summary>Returns one random request, or all requests of a trade in order, each with the player who sends it.</summary>
     public IEnumerable<(Player Asker, IPacket Request)> Any() => fuzzer.Random.Next(8) == 0 ? Trade() : [(player, fuzzer.Any<Func<IPacket>>(
     [
         Buy, Bid,

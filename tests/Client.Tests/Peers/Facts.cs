@@ -14,7 +14,7 @@ sealed partial class Facts
 
     static readonly Dictionary<string, string> Subjects = [];
 
-    /// <summary>Rows and records by the subjects of their values; each maps subjects to values.</summary>
+    /// <summary>For each subject, the rows and records that have a value for it. Each row or record maps its subjects to their values.</summary>
     readonly Dictionary<string, List<Dictionary<string, object>>> _rows = [];
     readonly List<string> _subjects = [];
     readonly Dictionary<Type, List<object>> _records = [];

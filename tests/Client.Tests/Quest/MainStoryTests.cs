@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Plays the tutorial and the story with <see cref="StoryPlayer"/>, with only the levels and the gold that they give. No step may get stuck. Takes
-/// the shortest road; for all roads, or those whose name contains a word:
+/// Plays the tutorial and the story with <see cref="StoryPlayer"/>, with only the levels and the gold that they give. No quest may get stuck. Plays
+/// the first variant of <see cref="Roads"/>; for all variants, or those whose name contains a word:
 /// <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MainStoryTests'</c>
 /// </summary>
 public sealed class MainStoryTests : StoryGame
@@ -40,7 +40,7 @@ public sealed class MainStoryTests : StoryGame
         {
             if (isFull)
                 Stage.FillBag();
-            // The awakening's letter locks the hero until it is read.
+            // Makes no detour before the awakening tutorial, whose letter locks the hero until it is read.
             if (isOnFoot && row.behaviour != "Tutorials/Awaken")
                 Play(Stage.Travel(Player.Zone.Id == Village ? Meadow : Village));
             PassDoor(row);

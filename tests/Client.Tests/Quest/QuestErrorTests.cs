@@ -5,7 +5,7 @@ using static VYRShareLib.eCommonResult;
 
 namespace ClientTests;
 
-/// <summary>Requests of a level 2 hero without gold at the village's board, and the server's results.</summary>
+/// <summary>Quest requests of a level 2 hero without gold, who stands at the village's quest board, and the server's results.</summary>
 public sealed class QuestErrorTests : ServerTest
 {
     const int Elder = 2009, Martha = 2018;

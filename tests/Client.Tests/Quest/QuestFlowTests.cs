@@ -150,7 +150,7 @@ public sealed class QuestFlowTests : QuestGame
     public void The_steps_of_an_instance_go_on_after_a_lost_connection()
     {
         Enter(new Hero { ZoneId = 6, Level = 30 });
-        // The last step is listed from the start, as a guide for players who come late.
+        // The tracker lists the last step, 50023, from the start, as a guide for players who join late.
         Until(() => Tracked is [50021, 50023]);
         Stage.Hunt(1031, 9);
         Stage.Hunt(1034, 2);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A hero at a step of the story, with the tracker at hand.</summary>
+/// <summary>Starts a hero with a given quest, and reads and taps the cards of the quest tracker.</summary>
 public abstract class QuestGame : ItemGame
 {
     protected const int Elder = 2009, Slime = 1001;

@@ -18,14 +18,14 @@ public sealed class QuestInterruptionTests : StoryGame
     static readonly string? Wanted = Environment.GetEnvironmentVariable("STORY");
     static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
 
-    /// <summary>Buttons that lead back after a death; in a raid, its exit. The first ones close a tutorial or letter that may cover the others.</summary>
+    /// <summary>Buttons that revive a dead hero or leave a raid. The first ones close a tutorial, talk or letter that may cover the others.</summary>
     static readonly string[] WaysBack =
         ["btn_skip", "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in", "btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
 
     /// <summary>Number of rewards that the server has paid, by quest id.</summary>
     readonly Dictionary<int, int> _paid = [];
 
-    /// <summary>Whether the zone is an instance, where the tracker shows no other quests.</summary>
+    /// <summary>Whether the zone is an instance, where the tracker shows only the instance's own quests.</summary>
     static bool IsInInstance => SceneLoader.Instance.GetZoneData()!.IsInstanceDungeon();
 
     bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true });
@@ -165,7 +165,7 @@ public sealed class QuestInterruptionTests : StoryGame
         }
         if (mishap == "death")
         {
-            // A film that begins hides the box for a while, so a single press can get lost.
+            // Presses until the hero is back, because a cutscene that begins can hide the button and swallow a press.
             Until(() =>
             {
                 if (WaysBack.SelectMany(ScreenQuery.Objects).FirstOrDefault(ScreenQuery.CanBePressed) is { } button)

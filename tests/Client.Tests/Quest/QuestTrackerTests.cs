@@ -39,7 +39,7 @@ public sealed class QuestTrackerTests : QuestGame
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
     }
 
-    /// <summary>The path to Hans leads around the hunters' tents, on one side or the other.</summary>
+    /// <summary>The path to Hans, the quest's goal, leads around the hunters' tents, on one side or the other.</summary>
     [Theory]
     [InlineData(21, 155)]
     [InlineData(14, 188)]

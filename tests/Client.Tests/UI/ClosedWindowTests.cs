@@ -27,7 +27,6 @@ public sealed class ClosedWindowTests : MarketGame
         }
     }
 
-    /// <summary>Only input that was not sent yet is discarded.</summary>
     [Theory]
     [InlineData("enchanting")]
     [InlineData("crafting")]

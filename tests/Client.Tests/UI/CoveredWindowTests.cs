@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Windows that a question has covered for a moment.</summary>
+/// <summary>Windows keep their state while a question covers them.</summary>
 public sealed class CoveredWindowTests : ItemGame
 {
     const int KeeperOfWishes = 2029, Material = 1309, OtherMaterial = 1324;

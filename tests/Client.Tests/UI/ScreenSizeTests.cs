@@ -35,7 +35,7 @@ public sealed class ScreenSizeTests : UIGame
         Assert.Empty(stray);
     }
 
-    /// <summary>One popup for each base class, and a window.</summary>
+    /// <summary>The cases are one popup of each base class, and a window.</summary>
     [Theory]
     [InlineData(typeof(PopUpInputBoxOkCancel))]
     [InlineData(typeof(PopupCurrency))]

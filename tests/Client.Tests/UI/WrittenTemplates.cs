@@ -14,7 +14,7 @@ public sealed class WrittenTemplates : IAssetSource
     public void Put(string path, string text)
     {
         _templates[path] = new Template(path, text);
-        // The cache may hold an earlier text of the path.
+        // Clears the cache, which may hold an earlier template of this path.
         if (ResourceManager.IsInstall)
             ResourceManager.Instance.ClearResource();
     }

@@ -59,7 +59,7 @@ public sealed class ActorTests : ActorGame
         var hair = ModelController.GetHairMeshPath(ofSorceresses, hairNumber: 1, showHelmet: false, isAwaken: false);
         Assert.Null(ResourceManager.Instance.IsCache(hair));
         Me.SetModel(ofSorceresses);
-        // Cancels the load of the body, which would also load the hair.
+        // Cancels the load of the body, so that only PreloadHair can load the hair.
         Me.SetModel(own);
         Until(() => ResourceManager.Instance.IsCache(hair) != null);
     }
@@ -182,7 +182,7 @@ public sealed class ActorTests : ActorGame
     public void A_character_stays_visible_while_its_armour_changes()
     {
         var guest = AppearInFull(Record(Warrior, change: static record => record.equipView = (short)eEquipVisibilityFlag.Helm));
-        // Each armour has a helmet that the client has not loaded yet.
+        // The helmets of both armours are not loaded yet. The body must stay visible while they load.
         foreach (var (actor, armour) in new[] { (guest, Mail), (Me, Plate) })
         {
             var seen = actor.Object.AddComponent<SeenBody>();

@@ -153,7 +153,7 @@ public sealed class BehaviourTests : ZoneGame
         Seconds(3, 0.1f);
         Assert.Equal(2, Glows());
 
-        // Both glows end when the player leaves. On his return only the open altar glows, because no record says who holds the activator.
+        // After the player's return only the open altar glows: the activator's glow depends on its allianceId, which is sent only when it is captured.
         var place = Me.Transform.Position;
         Play(Stage.Travel(Village, 178, 100));
         Seconds(3, 0.1f);

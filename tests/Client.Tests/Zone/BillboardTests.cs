@@ -82,7 +82,7 @@ public sealed class BillboardTests : ActorGame
         picked.Transform.LocalPosition += new Vector3(0, lower, 0);
         WorldCharacterBillBoard.SetPicking(picked);
         Seconds(0.5f);
-        // An NPC may speak as soon as it appears, and its speech bubble would hide the line.
+        // Closes speech bubbles: an NPC may speak as soon as it appears, and its bubble could hide the title.
         picked.CloseChatBox();
         other.CloseChatBox();
         Seconds(0.2f);

@@ -3,7 +3,7 @@ using Engine;
 namespace ClientTests;
 
 /// <summary>
-/// Auto play among the bots leaks nothing in half an hour of game time. For a whole hour, with the figures:
+/// Plays half an hour of game time on auto play among bots, and looks for leaks. To play a whole hour and print the counts:
 /// <c>AUTO_PLAY_MINUTES=60 dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LongPlayTests' -diagnostics</c>
 /// </summary>
 public sealed class LongPlayTests : ZoneGame
@@ -16,14 +16,14 @@ public sealed class LongPlayTests : ZoneGame
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
     /// <summary>
-    /// Like <see cref="SpareShare"/>, for the totals. Most scene objects and listeners belong to the UI and never change, so a quarter of them would
-    /// hide one leaked for each kill.
+    /// Like <see cref="SpareShare"/>, for the total numbers of scene objects and listeners. Most of these belong to the UI and never change, so an allowed
+    /// growth of a quarter would hide one leaked object for each kill.
     /// </summary>
     const double SpareShareOfTotals = 0.1;
 
     /// <summary>
-    /// Number of recounts if there are too many objects of a kind, after ever longer waits. Some exist for less than a second, such as the parts of a
-    /// blade's trail; leaked ones stay.
+    /// Maximum number of recounts, after ever longer waits, while a count is too high. Objects that exist for less than a second, such as the parts of a
+    /// blade's trail, are missing from a later count; leaked ones stay.
     /// </summary>
     const int MostLooks = 5;
 

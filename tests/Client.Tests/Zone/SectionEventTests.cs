@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The client's list of characters, with section events that the test makes up.</summary>
+/// <summary>Tests how <see cref="SC_SectionEvent"/> changes the client's list of characters.</summary>
 public sealed class SectionEventTests : ZoneGame
 {
     const int Wolf = 1002, Warrior = 1, First = 9001, Second = 9002, Third = 9003;
@@ -152,10 +152,10 @@ public sealed class SectionEventTests : ZoneGame
         Frames(10);
         Zone.ProcessDetailInfo();
 
-        // The hero counts towards the limit, the player who walks away does not, and ProcessDetailInfo may exceed the limit by one.
+        // ProcessDetailInfo requests as many players as DetailCharacterLimit: the hero counts too, but one more is allowed. Third has left and makes room.
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
-        // Placeholder models are shown until the details come, if they do.
+        // Players without details are visible as placeholder models.
         Assert.True(IsSeen(crowd[0]));
         Assert.True(IsSeen(crowd[^1]));
         bool IsSeen(int zId) => Zone.FindCharacterByZid(zId)!.Model!.Object.AllInChildren<Engine.Renderer>().Exists(renderer => renderer.Enabled);

@@ -108,7 +108,7 @@ public sealed partial class StateLeakTests : QuestGame
     /// <summary>Returns the texts of all windows and their tabs, without clocks and countdowns.</summary>
     List<string> Look()
     {
-        // Twice, because the first ranking marks some entries as new.
+        // Counts twice, because the ranking window marks players as new after their first count.
         Stage.CountRankings();
         Stage.CountRankings();
         List<string> seen = [$"target {ZonePlayer.Instance.pickingZCC.Get() != null}, auto {ZonePlayer.Instance.HasAutoPlay()}, locked {UI.IsLockStack()}, taught {UI.isOnTutorial}"];
@@ -136,7 +136,10 @@ public sealed partial class StateLeakTests : QuestGame
         return seen;
     }
 
-    /// <summary>Returns texts that managers keep in place of their keys. Leaves out the auction's item names, which are collected again at the first search in another language.</summary>
+    /// <summary>
+    /// Returns Korean texts that managers store. They should store the keys, because a stored text stays Korean in another language. Leaves out the
+    /// auction's item names, which are collected again at the first search in another language.
+    /// </summary>
     static List<string> KeptTexts()
     {
         var texts = Localization.Keys.Select(Localization.Get).Where(static text => text is { Length: > 2 } && Hangul().IsMatch(text)).ToHashSet();

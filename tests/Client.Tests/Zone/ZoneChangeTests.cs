@@ -41,7 +41,7 @@ public sealed class ZoneChangeTests : ZoneGame
         EventManager.Trigger.GetUnitTrigger().onCreateModel += (_, _, isOwn, _) => hasModel |= isOwn;
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         Until(() => hasModel);
-        // Holds back the weapon's model.
+        // Pauses all loading, so that the weapon's model is missing.
         ResourceManager.Instance.Enabled = false;
         Me.Model!.EquipWeapon(1011100);
         Frames(30);
@@ -225,7 +225,7 @@ public sealed class ZoneChangeTests : ZoneGame
     public void The_warning_of_the_tombs_appears_after_the_loading_screen()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });
-        // The achievement for the first visit is shown first.
+        // The notice of the first visit's achievement comes before the warning, and delays it.
         Until(() => Sees("UI_DesertAreaNotice"), 5);
     }
 
@@ -279,7 +279,7 @@ public sealed class ZoneChangeTests : ZoneGame
         Assert.True(HasRecovered(), $"On screen: {string.Join(" | ", ScreenQuery.Texts())}");
         if (IsInLobby())
         {
-            // The lobby must wait for the start button.
+            // The lobby must not enter the zone before btn_start is pressed.
             Seconds(1, 0.05f);
             Click("btn_start");
         }

@@ -111,7 +111,7 @@ public abstract class ZoneGame : ServedGame
         }
     }
 
-    /// <summary>Sends the hero off to another zone, up to the loading screen.</summary>
+    /// <summary>Sends the hero to another zone, and returns while the zone still loads. <see cref="Arrive"/> waits for the rest.</summary>
     protected void SetOut(int zoneId)
     {
         var id = Player.Id;
@@ -121,7 +121,7 @@ public abstract class ZoneGame : ServedGame
 
     protected void Arrive() => Until(() => Stage.IsPlaying && Player.IsInWorld);
 
-    /// <summary>Runs a step of <see cref="Stage"/> that takes several frames, such as a journey.</summary>
+    /// <summary>Runs a method of <see cref="Stage"/> that takes several frames, such as Travel, to its end.</summary>
     protected void Play(IEnumerable frames)
     {
         const int mostFrames = 600;
@@ -142,7 +142,7 @@ public abstract class ZoneGame : ServedGame
     /// <summary>Waits until an object with a name such as "WindowMail/btn_ok" can be pressed, and presses it.</summary>
     protected void Click(string path) => PressOne(path, () => ScreenQuery.Objects(path));
 
-    /// <summary>Like <see cref="Click"/>, for the object that shows a text or the text of a key.</summary>
+    /// <summary>Like <see cref="Click"/>, but finds the object by the text that it shows, or by that text's localization key.</summary>
     protected void ClickText(string textOrKey) => PressOne(textOrKey, () => ScreenQuery.Labels(textOrKey));
 
     protected static bool Sees(string textOrKey) => ScreenQuery.Labels(textOrKey).Count > 0;
