@@ -65,7 +65,7 @@ public sealed class ChatTests : HudGame
             hers.Add(Clip(Shown(neighbour)));
         }
         Assert.Contains("dance", mine);
-        // "action" is the clip of the greeting.
+        // "action" is the animation clip with which the bot greets.
         Assert.Contains("action", hers);
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
         Chat.SendChat("/dancer", eChatType.Normal, "", items: null);

@@ -5,7 +5,9 @@ namespace ClientTests;
 /// <summary>
 /// Measures fights, and writes a line for each to the file that MEASURE names:
 /// <c>MEASURE=fights.csv dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -explicit only -class '*BalanceMeasure'</c>.
-/// CLASSES, LEVELS (the story's quests), FOES, HANDS and SEEDS select the fights. GEAR is the number of tiers that the hero may buy, ENCHANT the enchant level of weapon and armour.
+/// More environment variables select the fights. CLASSES, LEVELS (numbers of story quests, from <see cref="StoryFight.Stops"/>), FOES and HANDS (see
+/// <see cref="Hand"/>) are lists separated by commas. SEEDS is the number of runs of each fight, GEAR the number of gear tiers that the hero may buy, and
+/// ENCHANT the enchant level of weapon and armour.
 /// </summary>
 public sealed class BalanceMeasure : StoryFight
 {

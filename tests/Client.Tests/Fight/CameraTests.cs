@@ -27,7 +27,7 @@ public class CameraTests : HeroTest
         }
     }
 
-    /// <summary>Places a tall object halfway between the camera and a character.</summary>
+    /// <summary>Places a tall object halfway between the camera and a character. It fades if <paramref name="givesWay"/>.</summary>
     static MeshRenderer TallBefore(ZoneCharacterControl character, bool givesWay)
     {
         var part = new SceneObject("tall") { Layer = Layers.Cull3 }.AddComponent<MeshRenderer>();
@@ -191,20 +191,20 @@ public class CameraTests : HeroTest
     }
 
     [Theory]
-    [InlineData(Village, 127, 99.8f)] // a signpost
-    [InlineData(Forest, 104, 221)] // a spider's web
-    [InlineData(Village, 164.4f, 103)] // a bridge
-    [InlineData(Meadow, 320, 244.4f)] // a totem
-    [InlineData(Forest, 217.4f, 223)] // a palisade
-    [InlineData(Tombs, 139, 56)] // a pillar
-    [InlineData(Tombs, 113, 66.5f)] // a statue
-    [InlineData(Forest, 346.5f, 67)] // a tent
-    [InlineData(Forest, 130.5f, 291)] // a standing stone
-    [InlineData(Forest, 372, 347)] // a pole
-    [InlineData(Forest, 317, 271.3f)] // a ruin
-    [InlineData(Meadow, 359, 246)] // the tent of the goblins' chief
-    [InlineData(Meadow, 13, 209.3f)] // the stall beside a notice board
-    [InlineData(Hill, 60, 106.5f)] // the statue of a giant
+    [InlineData(Village, 127, 99.8f)] // beside a signpost
+    [InlineData(Forest, 104, 221)] // beside a spider's web
+    [InlineData(Village, 164.4f, 103)] // beside a bridge
+    [InlineData(Meadow, 320, 244.4f)] // beside a totem
+    [InlineData(Forest, 217.4f, 223)] // beside a palisade
+    [InlineData(Tombs, 139, 56)] // beside a pillar
+    [InlineData(Tombs, 113, 66.5f)] // beside a statue
+    [InlineData(Forest, 346.5f, 67)] // beside a tent
+    [InlineData(Forest, 130.5f, 291)] // beside a standing stone
+    [InlineData(Forest, 372, 347)] // beside a pole
+    [InlineData(Forest, 317, 271.3f)] // beside a ruin
+    [InlineData(Meadow, 359, 246)] // beside the tent of the goblins' chief
+    [InlineData(Meadow, 13, 209.3f)] // beside the stall at a notice board
+    [InlineData(Hill, 60, 106.5f)] // beside the statue of a giant
     public void Scenery_beside_the_hero_does_not_bring_the_camera_closer_if_it_fades(int zoneId, float x, float z)
     {
         HasScenery = true;
@@ -235,7 +235,7 @@ public class CameraTests : HeroTest
     }
 
     /// <summary>A wall beside the camera would cover a side of the screen during the whole fight.</summary>
-    /// <param name="spawnerId">spawner of the first monsters, or of the players who are moved to them</param>
+    /// <param name="spawnerId">spawner of the first monsters; in the arena, the one to which the players are moved for the fight</param>
     /// <param name="range">distance in metres from which an archer attacks</param>
     [Theory]
     [InlineData(Crypt, 201, 10)]

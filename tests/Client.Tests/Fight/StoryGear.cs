@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>Equips a hero with the rewards of the tutorial and of all story quests before a given one. Spends no points and buys nothing.</summary>
 static class StoryGear
 {
-    /// <summary>Equips the rewards in the story's order, because later ones are better.</summary>
+    /// <summary>Equips the rewards of the tutorial and of all story quests before <paramref name="questId"/>, in this order, because later ones are better.</summary>
     public static void Outfit(Player player, int questId)
     {
         var set = ServerTables.All.loaderProvideItem.GetProvideItem(player.Character.Info.characterId, eProvideItemType.TutorialComplete)!;

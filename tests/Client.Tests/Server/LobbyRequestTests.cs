@@ -117,7 +117,7 @@ public sealed class LobbyRequestTests : ServerTest
         Servers.Step(120);
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
-        // A new character with the free name does not restore the deleted one.
+        // A new character with the name of the deleted one does not restore it.
         Assert.NotEqual(grown.id, Create(client, "Grown").id);
     }
 

@@ -44,7 +44,7 @@ public sealed class MessageHandlerTests : ServerTest
         foreach (var (request, way) in NeverSent)
         {
             Assert.True(Regex.Count(Client, $@"\b{request}\b") == 1, $"{request} is built in a second place");
-            // Each method of the chain is declared once, and all but the last are called once. Two party methods share a name.
+            // Each method of the chain is declared once, and all but the last are called once. SendPartyRequest is declared in two classes.
             var mentions = request == nameof(CS_PartyJoinRequest) ? 3 : way.Length * 2 - 1;
             Assert.True(Regex.Count(Client, $@"\b({string.Join('|', way)})\b") == mentions, $"Something sends {request} now, and no server answers it");
         }

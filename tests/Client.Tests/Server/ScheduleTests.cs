@@ -164,7 +164,7 @@ public sealed class ScheduleTests : ServerTest
         });
         alice.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow });
         var end = Schedule.Running.Single(running => running.Row.Id == Buff).End;
-        // Wins a weaker buff. It must not replace the saved buff, which ends later.
+        // Wins a weaker buff from the fountain. It must not replace the saved buff, which ends later.
         Servers.Run(() =>
         {
             Servers.Game.Fountains.SetPot(alice.Player, Servers.Game.Fountains.Of(1, eFountainType.Gold), 0);

@@ -157,7 +157,7 @@ public sealed class CraftTests : ItemGame
 
     [Theory]
     [InlineData(1, 1, 0, UIName.sound_alarm)]
-    [InlineData(0, 0, 1, UIName.sound_alarm)] // a bonus item alone
+    [InlineData(0, 0, 1, UIName.sound_alarm)] // a bonus item alone also counts as a success
     [InlineData(0, 1, 0, UIName.sound_failure)]
     public void The_result_of_a_crafting_run_is_heard(int successes, int failures, int bonuses, int sound)
     {

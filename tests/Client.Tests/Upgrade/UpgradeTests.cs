@@ -54,7 +54,7 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void An_empty_list_in_the_enchant_window_shows_the_reason()
     {
-        // The starting clothes cannot be enchanted.
+        // Starting clothes, such as the tunic, cannot be enchanted.
         Stage.Give(Tunic);
         Stage.Give(Axe);
         var window = (WindowEnchant)Open(UIName.WINDOW_ENCHANT);
@@ -251,7 +251,7 @@ public sealed class UpgradeTests : ItemGame
         var scroll = Stage.Give(Scroll);
         var stone = Stage.Give(StoneOfTwo);
         Frames(3);
-        // Preselects a material only for the tested window. The others would keep theirs, because the fields are static.
+        // Preselects a material only for the tested window. A material of another window would stay selected, because the fields are static.
         if (path == UIName.WINDOW_ENCHANT)
             WindowEnchant.DefaultSelectScroll = Held(scroll);
         else if (path == UIName.WIINDOW_REFORGE)
@@ -271,7 +271,7 @@ public sealed class UpgradeTests : ItemGame
         Pass(0.4f);
         window = UI.GetUI(path)!;
         Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), window.GetLabel("lbl_itemName"));
-        // The enchant window stays open and keeps its scroll.
+        // The enchant window stays open and keeps the selected scroll.
         if (path == UIName.WINDOW_ENCHANT)
         {
             Assert.Equal(scroll!.mId, Material());

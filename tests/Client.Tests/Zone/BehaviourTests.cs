@@ -153,7 +153,7 @@ public sealed class BehaviourTests : ZoneGame
         Seconds(3, 0.1f);
         Assert.Equal(2, Glows());
 
-        // After the player's return only the open altar glows: the activator's glow depends on its allianceId, which is sent only when it is captured.
+        // After the player's return, the open altar glows, but not the captured activator: the server sends the activator's allianceId only at the capture.
         var place = Me.Transform.Position;
         Play(Stage.Travel(Village, 178, 100));
         Seconds(3, 0.1f);

@@ -381,7 +381,7 @@ public sealed class ZoneChangeTests : ZoneGame
         Pipe.Cut();
         Click("btn_ok2");
         Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        // Waits until the restart popup would open. The box must stay.
+        // Waits until the restart popup would open. The message box must stay open.
         Seconds(4);
         Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
         Assert.Empty(ScreenQuery.Objects("bt_close"));
