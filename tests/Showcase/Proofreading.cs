@@ -3,7 +3,7 @@ using Engine;
 namespace Showcase;
 
 /// <summary>Plays a script in one language on a 4:3 screen, and logs an error for each text that stays unreadable and each empty button.</summary>
-/// <param name="textFolder">folder for the texts of each picture, to compare languages; null if pictures are drawn</param>
+/// <param name="textFolder">folder in which "shot" saves the visible texts instead of an image, to compare languages; null leaves "shot" unchanged</param>
 public sealed class Proofreading(string language, string? textFolder)
 {
     const int FramesBetweenLooks = 3;

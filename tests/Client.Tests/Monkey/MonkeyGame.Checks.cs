@@ -15,7 +15,7 @@ sealed partial class MonkeyGame
 
     static readonly string[] WaysOn = ["close", "skip", "btn_ok", "confirm", "btn_start", "restart", "cancel", "back", "exit"];
 
-    /// <summary>All stats but the bonuses of hot times, which only the server counts.</summary>
+    /// <summary>Stats that must be equal on client and server: all but the bonuses of hot times, which only the server counts.</summary>
     static readonly eStat[] SharedStats = [.. Stat.GetAllValues().Except([eStat.ExpBonusPer, eStat.GoldBonusPer, eStat.DropRateBonusPer])];
 
     double? _lockedSince;

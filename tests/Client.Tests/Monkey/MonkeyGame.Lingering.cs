@@ -61,7 +61,7 @@ sealed partial class MonkeyGame
         });
         Linger(_dice.Next(150), () => IsInLobby, () =>
         {
-            // Taps a figure in the scene, or waits for the introductions, which take some seconds.
+            // Taps the figure of a race, or waits while a race is introduced, which takes some seconds.
             if (SceneLoader.Instance.mSceneType == eSceneType.LobbyCreate && OneIn(2))
                 OneOf<Action>([() => TapAt(AnyPixel with { Y = Screen.Height / 2 }), () => Wait(3)])();
             else

@@ -170,7 +170,7 @@ public sealed class BadClientTests : ServerTest
         var isFree = gains.Count > 0 && losses.Count == 0 && !IsThrow(request);
         if (!isRefused)
         {
-            // Without a reply, the request may have been dropped.
+            // Counts a request as granted only with a reply: otherwise the server may have dropped it.
             if (replies.Count > 0 && !rogue.IsClosed)
                 _granted.Add(request.GetType());
             _fuzzer.Heard.Hear(request);

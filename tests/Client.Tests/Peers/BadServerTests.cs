@@ -128,7 +128,7 @@ public sealed class BadServerTests : ZoneGame
             Tap(way[i]);
             if (Stage.Tutorial == null)
                 continue;
-            // Begins again, because a new tutorial has closed the menu.
+            // Taps the buttons from the first one again, because a new tutorial has closed the menu.
             CloseAll();
             i = -1;
         }

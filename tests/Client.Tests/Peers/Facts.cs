@@ -57,7 +57,7 @@ sealed partial class Facts
 
     public void Add(string subject, object value) => Add(new() { [subject] = value }, MostRecent);
 
-    /// <summary>Returns a random row with a value for the subject, or null. Now and then replaces a subject that has no rows.</summary>
+    /// <summary>Returns a random row with a value for the subject, or null. A subject without rows is sometimes changed to a random one first.</summary>
     public Dictionary<string, object>? Row(ref string subject, Random random)
     {
         if (!_rows.ContainsKey(subject) && _subjects.Count > 0 && random.Next(4) == 0)

@@ -100,7 +100,7 @@ sealed class MessageFuzzer(int seed)
         return Codec.Deserialize(stream.Written, record.GetType());
     }
 
-    /// <param name="row">Values by subject for the record's remaining fields. They fit an earlier field, as the item id fits the id of its stack.</param>
+    /// <param name="row">Values by subject for the record's remaining fields, from the same row as an earlier field, so that an item id fits the id of its stack.</param>
     object? Value(Type type, string subject, Dictionary<string, object> row, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

@@ -67,7 +67,7 @@ public sealed class QuestInterruptionTests : StoryGame
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
-            // Skips tutorials, in which the player buys and uses items.
+            // Compares progress, gold and items, except in tutorials, where the player buys and uses items.
             if (Current.questId == id && !isLesson)
             {
                 Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");

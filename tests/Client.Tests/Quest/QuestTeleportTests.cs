@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class QuestTeleportTests : ServerTest
 {
-    /// <summary>Quests to hunt wolves, thieves, the goblins' chief, and three kinds of monsters whose packs stand between other packs.</summary>
+    /// <summary>Ids and zones of the quests to hunt wolves, thieves, the goblins' chief, and three kinds of monsters whose packs stand between other packs.</summary>
     [Theory]
     [InlineData(10062, 2)]
     [InlineData(10072, 2)]

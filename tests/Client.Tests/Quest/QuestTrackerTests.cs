@@ -39,7 +39,7 @@ public sealed class QuestTrackerTests : QuestGame
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
     }
 
-    /// <summary>The path to Hans, the quest's goal, leads around the hunters' tents, on one side or the other.</summary>
+    /// <summary>The path from each start position to Hans, the quest's goal, leads around the hunters' tents, on one side or the other.</summary>
     [Theory]
     [InlineData(21, 155)]
     [InlineData(14, 188)]
@@ -144,7 +144,7 @@ public sealed class QuestTrackerTests : QuestGame
         Assert.False(Sees("Hud_AutoOn"));
     }
 
-    /// <summary>A dragon that only attacks the hero on the way does not end the walk.</summary>
+    /// <summary>The dragon's distance from the destination, then the hero's least and greatest at the end. A dragon on the way does not end the walk.</summary>
     [Theory]
     [InlineData(2.5f, 4, 8)]
     [InlineData(8, 0, 1.1f)]
@@ -237,7 +237,7 @@ public sealed class QuestTrackerTests : QuestGame
 
     [Theory]
     [InlineData(Village, 178, 100)]
-    [InlineData(Meadow, 100, 130)] // The same coordinates as the elder's, in another zone.
+    [InlineData(Meadow, 100, 130)] // The coordinates of the elder, the quest's goal, but in another zone.
     public void A_quest_teleport_costs_its_price_and_the_hero_can_move_afterwards(int zoneId, float x, float z)
     {
         EnterAt(10011, zoneId, x, z);

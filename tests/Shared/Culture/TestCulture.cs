@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace TestSupport;
 
-/// <summary>Runs tests with English formats on any computer, as the game's formats follow its language.</summary>
+/// <summary>Runs tests with English formats on any computer, as the game does when its language is English.</summary>
 static class TestCulture
 {
     [ModuleInitializer]

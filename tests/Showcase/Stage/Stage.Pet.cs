@@ -18,7 +18,7 @@ public sealed partial class Stage
         Player.Send(new SC_PetAwaken { petId = petId });
     });
 
-    /// <summary>Adds a pet to the hero's offers, and refreshes the HUD.</summary>
+    /// <summary>Offers the hero a pet to accept or exchange, <paramref name="count"/> times, and refreshes the HUD.</summary>
     [Step("pet offer")]
     public void OfferPet(int petId, int count = 1) => Run(() =>
     {

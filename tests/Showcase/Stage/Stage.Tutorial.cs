@@ -16,7 +16,7 @@ public sealed partial class Stage
 
     Quest StoryStep => Player.Character.Quests.Single(quest => quest.GetQuestCategory() == eQuestCategory.Epic);
 
-    /// <summary>Replaces the hero's story quest with the one that plays this tutorial graph, or with the talk before it. Returns the tutorial's quest id.</summary>
+    /// <summary>Replaces the hero's story quest with the one that plays this tutorial graph, or the talk before it, if any. Returns the tutorial's quest id.</summary>
     [Step("lesson")]
     public int Lesson(string graph) => Run(() =>
     {

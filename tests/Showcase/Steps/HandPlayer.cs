@@ -274,7 +274,7 @@ sealed class HandPlayer(int seed)
         Log.Info($"{answer} ({Clock.Time - began:0.0} s)");
         _answers[answer] = _answers.GetValueOrDefault(answer) + 1;
 
-        // A stun or a flinch cancels the order.
+        // Whether the hero is stunned or flinches, which cancels the order.
         static bool IsHeld()
         {
             if (!Stage.IsPlaying)
