@@ -2,7 +2,7 @@ using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>A lone hero of the dungeon's level, in good gear but without spent points, wins in time and needs potions.</summary>
+/// <summary>A lone hero of the dungeon's level, in good gear but without spent skill or growth points, wins in time and needs potions.</summary>
 public sealed class DungeonBalanceTests : FightTest
 {
     const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Mines = 18, Strong = 1, Frail = 3;

@@ -183,7 +183,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(Sees(Text("UI_PartyDungeon_moncount", 7)));
         for (var stage = 0; stage < 3; stage++)
             Play(Stage.Defeat());
-        Assert.False(Sees(Text("UIInstantParty_ClearTitle"))); // the result waits for the end of the king's death
+        Assert.False(Sees(Text("UIInstantParty_ClearTitle"))); // the result appears only after the boss's death animation
         Await(() => Sees(Text("UIRemainingSec", 29)), 4);
         Assert.True(Sees(ItemUtil.GetItemName(Chest)));
         Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
@@ -423,7 +423,7 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.GuildRaid);
         Stage.GuildMate("Odo", level: 40);
         Pass(1);
-        var helper = Stage.Bot("Odo"); // only now, because players who are not in the guild are sent out
+        var helper = Stage.Bot("Odo"); // after GuildMate, because a guild raid sends out all but guild members
         Await(() => helper.Foe is not null, 5);
         Stage.Slay("Odo");
         Await(() => helper.Foe is null, 2);

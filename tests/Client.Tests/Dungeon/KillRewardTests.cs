@@ -28,7 +28,7 @@ public sealed class KillRewardTests : ServerTest
         ComeBack(bob);
         Pass(70);
         var chest = isParty ? CryptChest : HuntChest;
-        Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one of the two is the boss's loot
+        Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one of the two chests is the boss's loot
         Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
         // The next login sends Bob his quest progress.
         var told = ComeBack(bob);
@@ -102,7 +102,7 @@ public sealed class KillRewardTests : ServerTest
         Assert.Equal(before, TicketsOf(again));
     }
 
-    /// <summary>A character that died in the dungeon returns through the lobby, too.</summary>
+    /// <summary>A character that died in the dungeon also returns, and is still dead.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Timed dungeons: their window, keepers and lifts, and the time that can be bought.</summary>
+/// <summary>Timed dungeons: their window, the NPCs at their entrances, their elevators, and buying more time.</summary>
 public sealed class TimedDungeonTests : DungeonGame
 {
     const int TimedTab = 1, SpecialTab = 2, TombsTime = 1, MinesTime = 2, TimeTicket = 1611, Lift = 3006;

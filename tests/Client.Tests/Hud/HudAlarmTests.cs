@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>Alarms and announcements, the badges on buttons, and the menu.</summary>
 public sealed class HudAlarmTests : HudGame
 {
-    /// <summary>Axe from the last quest of the story's first chapter.</summary>
+    /// <summary>Axe from the last quest of the story's first chapter, better than the hero's equipped weapon.</summary>
     const int BetterAxe = 2111200;
     const int CopperRing = 4021100, SilverRing = 4021200, GoldenRing = 4021300, MithrilRing = 4021400;
 

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The target's frame, the picking list and the radar.</summary>
+/// <summary>The target's frame, the list of targets and the radar.</summary>
 public sealed class HudTargetTests : HudGame
 {
     const float MeadowMetres = 400;

@@ -32,7 +32,7 @@ public sealed class CommonPopupTests : UIGame
         foreach (var text in (string[])["one", "two", "three", "four"])
             Ask(text);
         Frames(2);
-        Press(beside); // a late click on the preceding talk must answer no question
+        Press(beside); // a late click, meant for the dialogue before the question, must not answer it
         Seconds(1);
         Assert.True(IsInView("one"));
         Assert.False(IsInView("two"));

@@ -22,7 +22,7 @@ public sealed class RendererTests : HeadlessGame
         parent.Transform.LocalScale = new(2, 1, 1);
         Assert.Equal(new Bounds(new(5, 0, 0), new(2, 1, 1)), plain.Bounds);
 
-        // Hair without bones follows its root bone, the head.
+        // Hair with empty Bones follows its RootBone, the head.
         var head = new SceneObject("Head");
         head.Transform.LocalPosition = new(0, 1.6f, 0);
         var hair = new SceneObject("Hair").AddComponent<SkinnedRenderer>();
@@ -43,8 +43,8 @@ public sealed class RendererTests : HeadlessGame
 
     [Theory]
     [InlineData(3, 1, true)]
-    [InlineData(3, 2, false)] // the camera is too far away
-    [InlineData(20, -15, false)] // the camera stands below the crown of a giant tree
+    [InlineData(3, 2, false)] // the camera is too far away to hide the tree
+    [InlineData(20, -15, false)] // a giant tree stays visible to a camera below its crown
     public void A_tree_is_hidden_while_the_camera_touches_it_unless_it_is_giant(float size, float distance, bool isHidden)
     {
         Scenes.Create("s");

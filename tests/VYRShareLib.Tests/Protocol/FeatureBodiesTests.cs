@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>The bodies of guilds, quests, shops, trades, sieges, events and the like, as peers write them.</summary>
+/// <summary>Messages and records of guilds, quests, shops, trades, sieges, events and the like, and their exact bytes.</summary>
 public class FeatureBodiesTests
 {
     const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
@@ -135,7 +135,7 @@ public class FeatureBodiesTests
     [InlineData(typeof(SC_SiegeBidRanking), "0A 0A 12 02 08 05 08 03 12 02 08 06", "0A 0A 08 03 12 02 08 05 12 02 08 06")]
     [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // a dictionary entry without key and value
     [InlineData(typeof(SC_ZoneEventList), "1A 00", "1A 04 08 00 10 00")]
-    [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // received items follow the array's three initial zeros
+    [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // decoded numbers are appended to the array's three initial zeros
     public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
@@ -149,8 +149,8 @@ public class FeatureBodiesTests
     [InlineData(typeof(SC_SiegeMessageNotifyCmd), "08 01")]
     [InlineData(typeof(SC_ErrorMessage), "08 F5 FF FF FF FF FF FF FF FF 01")]
     [InlineData(typeof(SC_AchievementInfo), "12 02 08 0A")] // a plain Quest in achievementList
-    [InlineData(typeof(UserCharacter_Alliance), "08 AC 02")] // more than a byte
-    [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // more than 16 bits
+    [InlineData(typeof(UserCharacter_Alliance), "08 AC 02")] // 300, too large for a byte
+    [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // 40000, too large for a short
     [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // a duplicate dictionary key
     [InlineData(typeof(SC_PetAdd), "0A 02 08 03 0A 02 08 03")]
     public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>

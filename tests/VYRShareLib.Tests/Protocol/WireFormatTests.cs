@@ -74,9 +74,9 @@ public class WireFormatTests
     [InlineData(typeof(VYRVector), "0D 01 02")]
     [InlineData(typeof(VYRVector), "00 01")] // field number 0
     [InlineData(typeof(VYRVector), "0A 01 01")] // a length where a number belongs
-    [InlineData(typeof(VYRVector), "08 FF FF FF FF 1F")] // more than 32 bits
+    [InlineData(typeof(VYRVector), "08 FF FF FF FF 1F")] // a number of more than 32 bits
     [InlineData(typeof(VYRVector), "A3 06 08 01")] // a group without an end
-    [InlineData(typeof(CS_Ping), "08 FF FF FF FF FF FF FF FF FF 02")] // more than 64 bits
+    [InlineData(typeof(CS_Ping), "08 FF FF FF FF FF FF FF FF FF 02")] // a number of more than 64 bits
     [InlineData(typeof(CS_Login), "08 01")] // a number where a text belongs
     [InlineData(typeof(CS_Login), "0A FF FF FF FF 07 41")] // a length beyond the body
     [InlineData(typeof(SC_ServerGroupList), "0A 02 2A 01 00")] // a length beyond its sub-message

@@ -66,9 +66,9 @@ public sealed class LocomotionTests : IDisposable
     {
         Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, calcForward: true, 0));
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, nearLocomotions: null, calcForward: true));
-        mover.Update(0, Speed, nearLocomotions: null); // a frame of 0 seconds
+        mover.Update(0, Speed, nearLocomotions: null); // a frame of 0 seconds does not end the walk
         var time = RunUntil(() => mover.IsStop);
-        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // the path touches the hole's corner at 30, 10
+        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // 25.5 m to the hole's corner at 30, 10, then 15.8 m to the goal
         Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
         Assert.True(forcedReports == reports);
         Assert.True(reports > 30);
@@ -272,7 +272,7 @@ public sealed class LocomotionTests : IDisposable
 
         Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(500, 0, 0), 0, isCalcForward: true));
         mover.SkipFlight();
-        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // the route ends outside the navmesh
+        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // the flight ends at the last point of its route, even outside the navmesh
 
         AddRoute([0, 1, 1, 1], new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0));
         Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 0, isCalcForward: true));

@@ -33,7 +33,7 @@ public sealed class NavmeshFileTests : IDisposable
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(OldFile()));
         Assert.Equal((0, 0L, 2), (mesh.fileVersion, mesh.createdTime.Ticks, mesh.nodes.Length));
         Assert.Equal([5, 0, 0, 0, 0, 0, 0, 0, 0, 0], mesh.topographyHeights);
-        // Vertices 0 and 2 of the first triangle are vertices 1 and 2 of the second.
+        // The triangles share edge 2 of the first, which is edge 3 of the second. A node's own edge is shifted left by 2 bits.
         Assert.Equal((8 | 3, 12 | 2), (mesh.nodes[0].connectedEdgePair[0], mesh.nodes[1].connectedEdgePair[0]));
         Assert.Equal((3, 70, 31), (mesh.nodes[1].Area, mesh.nodes[1].GateTrigger, mesh.nodes[1].Topography));
         Assert.True(mesh.IsBlockedRegion(1, 3, ulong.MaxValue));
@@ -131,7 +131,7 @@ public sealed class NavmeshFileTests : IDisposable
             new[] { "a/b.bytes", "x_pathLine.bytes", "x" }.Select(name => Quillmarks.ReplaceFilePath(name, "_pathLine")));
     }
 
-    /// <summary>Two triangles in the first version of the format.</summary>
+    /// <summary>Returns a navmesh file of the first version, with two nodes.</summary>
     static byte[] OldFile()
     {
         var stream = new MemoryStream();
@@ -141,12 +141,12 @@ public sealed class NavmeshFileTests : IDisposable
         int[] numbers =
         [
             0, // version
-            4, 0, 0, 0, 0, 0, 10000, 10000, 0, 10000, 10000, 0, 0, // vertices
-            0, // triangles
-            2, // nodes
+            4, 0, 0, 0, 0, 0, 10000, 10000, 0, 10000, 10000, 0, 0, // number of vertices, then x, y and z of each
+            0, // number of triangles
+            2, // number of nodes, then each node
             0, 1 << 1, 3333, 0, 6666, 1, 1, 1, 7000, 1, 0, 0, 1, 2,
             1, (3 << 1) | (70 << 10) | (31 << 23), 6666, 0, 3333, 1, 0, 1, 7000, 1, 0, 3, 0, 2,
-            1, 5, // heights
+            1, 5, // number of heights, then each height
         ];
         foreach (var number in numbers)
             writer.Write(number);

@@ -133,7 +133,7 @@ public sealed class StatusEffectTests : IDisposable
         self.ClearStatusEffectByDead();
         Assert.Equal(("", 0), (Listed, Strength()));
 
-        // Replacing an effect resumes no suspended one.
+        // Replacing blessing 4 does not resume the suspended blessing 2.
         Apply(Blessing(2));
         Apply(Blessing(4));
         Apply(Blessing(4), x);

@@ -20,7 +20,7 @@ public sealed class WorldGroundTests : IDisposable
     public void The_area_lattice_keeps_the_most_specific_area_of_each_square()
     {
         var lattice = AreaDataLattice.CreateLatticeDataByAreaData([Area(1120, 8, 8, 20, 20), Area(1110, 2, 2, 10.5f, 10.5f), Area(999, 0, 0, 90, 40), Area(1000, 0, 0, 30, 40)], Ground());
-        // The lattice begins at -20, because each of the four areas widens its margin by 5.
+        // The lattice begins at -20, because each of the four areas adds a margin of 5.
         Assert.Equal((-20, -20), (lattice.offsetX, lattice.offsetZ));
         Assert.Equal([1110, 1120, 1120, 1000, 999, 0],
             new[] { (2, 2), (9, 9), (19, 8), (20, 8), (35, 8), (-5, 0) }.Select(square => lattice.GetAreaId(square.Item1, square.Item2)));

@@ -228,7 +228,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Null(loader.GetNextWorldBossData(3, 1));
     }
 
-    /// <summary>A table file holds a raid with copies of its zones.</summary>
+    /// <summary>The file of the raid table also holds copies of each raid's zones.</summary>
     [Fact]
     public void Zones_and_raids_are_read_from_their_table_files()
     {

@@ -39,8 +39,8 @@ public class BodiesTests
     [InlineData(typeof(Character), "50 0C")] // an undeclared title
     [InlineData(typeof(Character), "9A 01 02 08 06 9A 01 02 08 06")] // a duplicate skill slot
     [InlineData(typeof(CS_ItemEquip), "10 04")]
-    [InlineData(typeof(CS_EquipItem_Visibility), "08 80 80 02")] // more than 16 bits
-    [InlineData(typeof(SC_BackpackExtend), "18 80 02")] // more than 8 bits
+    [InlineData(typeof(CS_EquipItem_Visibility), "08 80 80 02")] // 32768, too large for a short
+    [InlineData(typeof(SC_BackpackExtend), "18 80 02")] // 256, too large for a byte
     [InlineData(typeof(SC_BackpackExtend), "28 02")]
     [InlineData(typeof(SC_CurrencyUse), "08 03")] // two currencies at once
     [InlineData(typeof(SC_ItemObtain), "08 06")]
