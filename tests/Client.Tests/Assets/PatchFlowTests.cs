@@ -373,7 +373,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.EndsWith($"{Server.Address}/\n404 Not Found", ReadVersion());
         Assert.StartsWith(Server.Address, AssetBundleManager.BaseDownloadingURL);
 
-        // Frames are short, so that the game's clock does not outrun the server on a busy machine.
+        // By default, frames are short, so that the game's clock does not outrun the server on a busy machine.
         string? ReadVersion(Func<float>? frame = null)
         {
             string? result = null;
@@ -406,7 +406,10 @@ public sealed partial class PatchFlowTests : PatchGame
         task.Release();
     }
 
-    /// <summary>Downloads from the silent local server: without a network, an external address would fail at once.</summary>
+    /// <summary>
+    /// Checks the network for an external address, but downloads from <paramref name="silent"/>, a local server that never replies. Without a network,
+    /// a download from the external address would fail at once.
+    /// </summary>
     sealed class SilentDownload(Questions asked, string silent) : LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false)
     {
         protected override void MakeWebRequest() => www = WebRequest.Get(silent);

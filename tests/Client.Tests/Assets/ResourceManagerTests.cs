@@ -102,7 +102,7 @@ public sealed class ResourceManagerTests : PatchGame
     {
         EngineObject.DestroyNow(ResourceManager.PopGameobject(_props[1]));
         Manager.ClearResource();
-        // Reuses each HitObject for another template. The flush removes them all, because they are idle.
+        // Reuses the released HitObjects as pools of other templates. FlushResource removes these pools, because they are idle.
         for (var i = 2; i <= 102; i++)
             ResourceManager.PushGameobject(ResourceManager.PopGameobject(_props[i]));
         Manager.FlushResource();

@@ -256,7 +256,7 @@ public sealed class GameManagerTests : UIGame
         Frames(3);
         Assert.True(work.IsDone);
 
-        // Each frame is 10 s of game time.
+        // Clock.Scale makes each of these frames last 10 s of game time.
         Frames(59, 1f / 3);
         Game.FlushMemory(true);
         Assert.Equal(GameManager.lastFlushTickHard, GameManager.lastFlushTickSoft);

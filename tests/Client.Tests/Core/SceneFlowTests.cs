@@ -67,7 +67,7 @@ public sealed class SceneFlowTests : UIGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Enters the zone, up to the server's reply to <see cref="CS_ZoneMySpawnInfo"/>.</summary>
+    /// <summary>Enters the zone, but leaves the player's model to <see cref="CreateModel"/>.</summary>
     void EnterMeadow()
     {
         _server.Received.Clear();

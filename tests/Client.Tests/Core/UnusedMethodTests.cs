@@ -26,7 +26,7 @@ public sealed class UnusedMethodTests
     {
         var bodies = CallingPrograms.SelectMany(static program => Assembly.Load(program).GetTypes())
             .SelectMany(static type => type.GetMembers(Declared)).OfType<MethodBase>();
-        // A call from a marked method does not count, because the game never runs it.
+        // A call from a method with [PublicAPI] does not count, because the game never runs that method.
         var called = bodies.Where(static body => !IsMarked(body)).SelectMany(CallsOf).ToHashSet();
         var uncalled = AgreedPrograms.SelectMany(static program => Assembly.Load(program).GetExportedTypes())
             .SelectMany(static type => type.GetMethods(Declared))

@@ -158,7 +158,7 @@ public sealed class FriendTests : SocialGame
         Engine.Input.FeedText("fus");
         Frames(1);
         Assert.Equal("Rufus", Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
-        // The name stays even if the field loses the focus, as it does when the hero dies.
+        // The typed name stays until it is searched for, even if the field loses the focus, as it does when the hero dies.
         Engine.UIEvents.Selected = null;
         foreach (var (lookedFor, left) in new[] { ("", "Rufus"), ("Willa", "Rufus"), ("Rufus", "") })
         {

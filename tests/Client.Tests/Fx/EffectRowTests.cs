@@ -118,8 +118,8 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Theory]
-    [InlineData(51011, 22211)] // petrified
-    [InlineData(7961, 22012)] // the rage of a boss
+    [InlineData(51011, 22211)] // status effect: petrified
+    [InlineData(7961, 22012)] // status effect: a boss's rage
     public void A_status_effect_is_heard_when_it_begins(int statusEffect, int sound)
     {
         Enter();

@@ -8,7 +8,7 @@ public sealed class FilmTests : ScenarioGame
 {
     static string Intro => Path.Combine(Builder.Repository.FindRoot(), "artifacts", "movies", "lobby_intro.mp4");
 
-    /// <summary>Runs a test with a film whose unique file name identifies its decoder process.</summary>
+    /// <summary>Runs <paramref name="test"/> with a film that <paramref name="change"/> makes from the intro. Its unique name identifies its decoder process.</summary>
     void WithFilm(Func<byte[], byte[]?> change, Action<string> test)
     {
         Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");

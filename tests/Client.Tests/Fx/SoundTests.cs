@@ -181,7 +181,7 @@ public sealed class SoundTests : UIGame
         for (var i = 0; i < copies; i++)
             EffectManager.PlayEffect(Short);
         Until(() => AudioSource.Playing.Count == copies + 1);
-        // The copies end within the first second, the other sound repeats.
+        // The copies of Short end within the first second. In the next one, only the repeating Click is heard.
         Soon(() => Loudest(mixer, SoundMixer.Rate) > 0 && Loudest(mixer, SoundMixer.Rate) > 0);
     }
 

@@ -36,7 +36,7 @@ public sealed class BagWindowTests : ItemGame
         Assert.False(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
         Assert.Empty(bag.Object.AllInChildren<BadgeCard>());
 
-        // A stack that has grown is marked too, so that players find the cause of the badge.
+        // A stack that has grown is marked as new too, so that players find the cause of the bag's badge.
         Click("PopupInventory/btn_close");
         Stage.Give(Ore);
         OpenBag();

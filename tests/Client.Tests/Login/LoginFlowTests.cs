@@ -18,7 +18,7 @@ public sealed class LoginFlowTests : LoginGame
         Assert.True(Window.IsSelectUIOpen);
         Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList)], Pipe.Sent);
 
-        // The start button needs a selected server.
+        // The start button shows a message box until a server is selected.
         Window.CloseWindows();
         PressStart();
         Assert.Equal(Localization.Get("UITitle_ServerChoice1"), BoxMessage);

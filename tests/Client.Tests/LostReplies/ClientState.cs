@@ -23,11 +23,11 @@ static class ClientState
         "_delayActionProcess", "_pcZCCRef", "_timeHuntOrCollectUpdate", "TimeInfo", "loginCount", "lastLogout", "lastUpdatedTime",
         "timeDuration", "durationTime", "curHP", "currentHP", "zId", "attackerzId", "position", "pos", "lastPositionX", "lastPositionY", "lastPositionZ", "lastZoneId",
         "communityMemberMapInfo", "waitMatchTime",
-        // Data that only the last window or notice shows. Windows request it again when they open.
+        // Data cached for a window or notice. Windows request it again when they open.
         "_slotedSkills", "listDropItems", "killername", "dicReceiveItem", "RecommendGuildList", "mapShop", "NextRefreshTime", "sellHistoryList", "eventCouponId",
         "eventCouponEntryCount", "_claimed", "buyHistoryList", "MyOwnerGuildInfo", "_dicRewardShopItemList", "_dicRewardShopReceiptList", "_tempActivedQuestList",
         "canJoinDateAfterGuildSecession", "secessionDate",
-        // Only sorts the list of items to salvage.
+        // The date of an item, by which the client only sorts the items to salvage.
         "regDateForClient",
         // Members that the client never reads for its own hero.
         "slotType", "itemExp", "freeTeleportExtendCount", "taxChangeDate", "weaponMainId", "skillIdentity",

@@ -182,7 +182,7 @@ public sealed class ManorServerTests : ServerTest
             again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = AccountOf("Alice"), sessionKey = alice.SessionKey });
             alice = again;
         }
-        // The client reports the navmesh that it loaded before the battle began.
+        // The server accepts the version of the navmesh that the client loaded before the battle began.
         Assert.Equal(Success, alice.Ask<SC_ZoneLoadingFinish>(new CS_ZoneLoadingFinish { navmeshVersion = version }).result);
         Pass(1);
         Assert.Equal(eZoneChangeType.ManorForceMove, alice.Take<SC_ZoneForceChange>().zoneChangeType);

@@ -117,7 +117,7 @@ public sealed class PlayerRequestTests : SocialGame
         Assert.False(Player.Character.Friends.ContainsKey(willa.Id));
     }
 
-    /// <summary>Enters next to the bot Willa, with the guilds that the request needs.</summary>
+    /// <summary>Enters next to the bot Willa, with the guilds that the request <paramref name="what"/> needs.</summary>
     void MeetWilla(Asks what)
     {
         GameConfig.Edition = eEdition.Age18;

@@ -240,7 +240,7 @@ public sealed class MoneyLoopTests : ServerTest
             return (Wealth - before) / spent;
         }
 
-        // Plays a whole bingo board and takes the rewards of all its lines.
+        // Returns the gold value of a die. Plays a whole bingo board and takes the rewards of all its lines.
         double WorthOfDie()
         {
             const int given = 1000;

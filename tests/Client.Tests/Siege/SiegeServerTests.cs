@@ -161,7 +161,7 @@ public sealed class SiegeServerTests : ServerTest
             ComeBack();
         Assert.InRange(DistanceToPost(), 0, 10);
 
-        // Later, a lost connection leads back to the player's last position.
+        // Later in the battle, a lost connection leads back to the player's last position.
         Servers.Run(() => alice.Actor.Shift(Bailey));
         Servers.Run(() => alice.Player.Close());
         ComeBack();

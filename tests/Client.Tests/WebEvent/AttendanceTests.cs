@@ -130,7 +130,7 @@ public sealed class AttendanceTests : EventGame
     {
         Enter(new Hero { Level = 5, Prepare = saved => saved.Attended = new() { Last = new(2029, 11, 1), Ever = 3, Total = 3, InRow = 1 } });
         Pass(2);
-        // Each of the three days gives two letters, one with potions and one with gold.
+        // Each of the three unclaimed days gives two letters, one with potions and one with gold.
         Assert.Equal((1, 3 * 2), (Events.GetStepCondition(eEventType.AttendanceAccumulateComebackEvent), Gifts));
     }
 

@@ -139,10 +139,10 @@ public sealed class LogTests : KitGame
 
         string Answer(string body)
         {
-            // Frames have no length while a request runs, so that it does not time out.
             Frames(15);
             Assert.True(SpinWait.SpinUntil(() =>
             {
+                // Frames have no length while a request runs, so that it does not time out.
                 FrameLoop.Step(Engine.WebRequest.AreUnderWay ? 0 : 0.1f);
                 return receiver.Pending();
             }, TimeSpan.FromSeconds(30)));
