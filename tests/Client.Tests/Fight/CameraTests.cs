@@ -203,7 +203,7 @@ public class CameraTests : HeroTest
     [InlineData(Forest, 372, 347)] // beside a pole
     [InlineData(Forest, 317, 271.3f)] // beside a ruin
     [InlineData(Meadow, 359, 246)] // beside the tent of the goblins' chief
-    [InlineData(Meadow, 13, 209.3f)] // beside the stall at a notice board
+    [InlineData(Meadow, 13, 209.3f)] // beside the market stall at the notice board of Wolf Hill
     [InlineData(Hill, 60, 106.5f)] // beside the statue of a giant
     public void Scenery_beside_the_hero_does_not_bring_the_camera_closer_if_it_fades(int zoneId, float x, float z)
     {

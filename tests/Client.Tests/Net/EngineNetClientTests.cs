@@ -231,7 +231,7 @@ public sealed class EngineNetClientTests : IDisposable
         }
     }
 
-    /// <summary>Reads frames in blocks, as a busy server does.</summary>
+    /// <summary>Reads message frames through a buffer, so that one read from the socket returns many frames, as on a busy server.</summary>
     sealed class FrameReader(Socket socket) : IDisposable
     {
         readonly BufferedStream _stream = new(new NetworkStream(socket), 1 << 16);

@@ -88,7 +88,7 @@ public sealed class QuestInterruptionTests : StoryGame
         .GroupBy(static stack => stack.itemId)
         .ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
 
-    /// <summary>Compares client and server, and retries for two seconds because a message may still be on its way.</summary>
+    /// <summary>Asserts that client and server have the same items, money, stats and quest progress. Retries for two seconds, because a message may still be on its way.</summary>
     void AssertAgreement(string where)
     {
         for (var tries = 20; ; tries--)

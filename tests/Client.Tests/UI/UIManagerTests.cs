@@ -37,7 +37,7 @@ public sealed class UIManagerTests : UIGame
         Assert.False(first.IsOnlyOne);
         Assert.False(second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
-        // Takes the id that the next window would get: the hash of "3".
+        // The path "3" has the same hash as the counter's next value, so the next duplicate window must skip that id.
         Written["3"] = Plain;
         var other = UI.CreateUI<WindowProbe>("3")!;
         Assert.Equal("4".GetCrcHashCode(), Make("WindowProbe").ID);

@@ -31,7 +31,7 @@ public sealed class SectionEventTests : ZoneGame
 
     int[] Dropped => [.. Sent<CS_Zone_CharacterInfo_Delete>().SelectMany(request => request.zIdList)];
 
-    /// <summary>Shows a player with his details, and lets him walk out of the server's view range.</summary>
+    /// <summary>Adds a player whose full character record the client has, and moves him out of the server's view range.</summary>
     void WalkAway(int zId)
     {
         Receive(new SC_SectionEvent { appearCharList = [Someone(zId, Warrior)] });

@@ -57,9 +57,9 @@ public class WireFormatTests
     [InlineData(typeof(VYRVector), "0D 07 00 00 00 11 08 00 00 00 00 00 00 00", "08 07 10 08")] // fixed-size numbers in place of varints
     [InlineData(typeof(VYRVector), "28 01 08 01 08 02", "08 02 28 01")] // fields out of order; the last value of a field counts
     [InlineData(typeof(VYRVector), "A0 06 01 A1 06 00 00 00 00 00 00 00 00 A2 06 01 FF A3 06 08 01 A4 06 A5 06 00 00 00 00 08 01", "08 01")] // unknown fields
-    [InlineData(typeof(SC_AccountRestore), "19 80 96 98 00 00 00 00 00", "1A 04 08 02 10 03")] // a date as plain ticks
+    [InlineData(typeof(SC_AccountRestore), "19 80 96 98 00 00 00 00 00", "1A 04 08 02 10 03")] // a date as fixed-size ticks, encoded again as an amount and its scale
     [InlineData(typeof(SC_ServerGroupList), "0A 02 08 01 98 06 01 0A 02 08 02", "0A 02 08 01 0A 02 08 02")] // a list with another field between its items
-    [InlineData(typeof(Quest), "08 07 C2 3E 02 08 05 10 01", "C2 3E 02 08 05 08 07 10 01")] // members of the derived class after a member of the base class
+    [InlineData(typeof(Quest), "08 07 C2 3E 02 08 05 10 01", "C2 3E 02 08 05 08 07 10 01")] // members of the derived class after one of the base class; encoding puts them first
     [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // members of the derived class, split between two fields
     [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record whose members are split between two fields
     [InlineData(typeof(CS_ShopBuy), "12 02 08 01", "12 04 08 01 12 00")] // a dictionary entry without its value

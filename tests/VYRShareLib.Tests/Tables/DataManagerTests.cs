@@ -49,7 +49,7 @@ public sealed class DataManagerTests : IDisposable
         Assert.Equal([eLoaderType.LoaderZoneSetting, eLoaderType.LoaderItem, eLoaderType.LoaderQuest], Tables.GetSubLoader().Select(loader => loader.Type));
     }
 
-    /// <summary>Loaders are in the order of <see cref="LoaderSets"/>. Loaders without a class are left out.</summary>
+    /// <summary>Loaders are created in the order of <see cref="LoaderSets"/>. An <see cref="eLoaderType"/> without a loader class is skipped.</summary>
     [Fact]
     public void Each_server_type_has_the_loaders_of_its_sets()
     {
