@@ -11,7 +11,7 @@ public static class CleanSlate
     {
         DontDestroyOnLoadManager.DestroyAll();
         App.Reset();
-        // Without a window, the next script would begin at the size that this one has set last.
+        // Resets the screen size: without a window, the next script would begin at the last size of the previous one.
         Screen.TellSize(1920, 1080);
         LoadingManager.initLoadingManager = false;
         AssetBundleManager.BaseDownloadingURL = "";

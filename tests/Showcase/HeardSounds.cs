@@ -24,7 +24,7 @@ sealed class HeardSounds(string file) : IDisposable
         }
         _clock.Start();
         _played += seconds;
-        // After a slow frame, the next ones wait less.
+        // Sleeps until the frame is due in real time. After a slow frame, the next ones sleep less.
         var early = _played - _clock.Elapsed.TotalSeconds;
         if (early > 0)
             Thread.Sleep(TimeSpan.FromSeconds(early));

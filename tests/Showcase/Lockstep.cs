@@ -25,7 +25,7 @@ sealed class Lockstep
             _session = new CountingSession();
             return _session;
         };
-        // Runs after the servers' own step.
+        // Subscribed after OwnServers, so that Settle runs after the servers' own step.
         FrameLoop.Stepping += _ => Settle();
     }
 
@@ -33,7 +33,7 @@ sealed class Lockstep
     public bool IsChanging => _session switch
     {
         null or { IsEnded: true } => Connections.Any(),
-        // Drop closes a session without raising Closed, so IsEnded stays false.
+        // AsyncTcpSession.Drop closes a session without raising Closed, so IsEnded stays false.
         { IsClosing: true } => _session.IsConnected,
         _ => !_session.IsConnected || Peer is null,
     };

@@ -39,7 +39,7 @@ void PlayUntaken(string script)
     var errors = Console.Error;
     var result = Path.Combine(results, name);
     FileStream file;
-    // Only one process can create the file: it takes the script.
+    // Only the process that creates the file plays the script.
     try { file = new FileStream(result + ".run", FileMode.CreateNew); }
     catch (IOException) { return; }
     using var log = TextWriter.Synchronized(new StreamWriter(file) { AutoFlush = true });

@@ -11,7 +11,10 @@ public sealed class Proofreading(string language, string? textFolder)
     readonly HashSet<string> _told = [];
     List<Proofreader.Flaw> _before = [];
 
-    /// <summary>Replaces the script's steps for language and screen size. A script that clicks on pixels keeps its screen sizes.</summary>
+    /// <summary>
+    /// Returns the script with this language and a 4:3 screen in place of its own, and replaces the commands for texts and screenshots.
+    /// A script that clicks on pixels keeps its screen sizes.
+    /// </summary>
     public string Adapt(string script)
     {
         var lines = script.Split('\n').Select(static line => line.Trim()).ToList();
@@ -26,9 +29,9 @@ public sealed class Proofreading(string language, string? textFolder)
             "size" when !hasPixels => [],
             "start" when hasPixels => [$"language {language}", line],
             "start" => [$"language {language}", "size 1440 1080", line],
-            // Nothing is drawn, so no picture can be saved.
+            // Waits for the message of a failed screenshot: nothing is drawn, so none can be saved.
             "wait" when line == "wait text UIsystemMsgScreenshotSaved" => ["wait text UIsystemMsgScreenshotNotSaved"],
-            // The scene loads the texts of its samples, which must exist before the language changes.
+            // Sets the language once the scene has loaded the texts of its samples, which must exist first.
             "wait" when line == $"wait scene {PopupScene.Name}" => [line, $"language {language}"],
             _ => new[] { line },
         }));

@@ -12,7 +12,7 @@ static class PopupPages
     static readonly ItemData[] Swords =
         [.. Enumerable.Range(1, 7).Select(grade => new ItemData { itemId = grade, itemRank = (short)grade, equipSlot = (eEquipSlot)1, icon = "item_sword_" + grade })];
 
-    /// <summary>A sample item. Adds its row to the tables first, where popups look it up.</summary>
+    /// <summary>A sample item. Getting it also adds its row to the item table, where popups look it up.</summary>
     public static Item Sword
     {
         get

@@ -46,7 +46,7 @@ public sealed partial class Stage
         actor.MarkChanged(eDirtyFlag.Chao);
     });
 
-    /// <summary>Returns the text of a key in the game's language. Emojis are sent as their key.</summary>
+    /// <summary>Returns the text of a key in the game's language. Returns keys of emojis, and texts that are no key, unchanged.</summary>
     static string Spoken(string text) => Localization.Has(text) && !text.StartsWith("emoji_", StringComparison.Ordinal) ? Localization.Get(text)! : text;
 
     ZoneCharacterControl ClientSideOf(string who) =>

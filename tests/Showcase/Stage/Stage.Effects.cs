@@ -74,7 +74,7 @@ public sealed partial class Stage
         var graph = new GraphAsset("stage", $"<graph>{nodes}</graph>").Instantiate("stage");
         var graphs = GraphManager.Instance;
         var owner = graphs.AddGraphBehaviour(new SceneObject("stage", graphs.Object), graph, isOwnerDestroyWhenRemove: true, callBack: null);
-        // A finished graph would start again in the next zone.
+        // Removes the finished graph, which would start again in the next zone.
         graph.Finished += _ => graphs.Later(0, () => graphs.RemoveGraphBehaviour(owner));
     }
 }

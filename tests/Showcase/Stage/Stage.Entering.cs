@@ -10,7 +10,7 @@ namespace Showcase;
 // Enters a zone without the screens of login and lobby, but with their messages and the client's own packet handlers.
 public sealed partial class Stage
 {
-    /// <summary>Whether the loading screen is closed and the hero stands in a zone.</summary>
+    /// <summary>Whether the hero is in a zone and not leaving it, and the loading screen is closed.</summary>
     public static bool IsPlaying => ZonePlayer.OwnCharacter != null && !LoadingManager.IsShow && !ZoneUtil.lockSendZoneLeave;
 
     public IEnumerable Enter(Hero hero)
@@ -81,7 +81,7 @@ public sealed partial class Stage
         do
             yield return null;
         while (!IsPlaying || !ZonePlayer.Instance.isCanInputcontrol);
-        // After a teleport within the zone the screen fades in for another second, and blocks clicks.
+        // Ends the fade-in: after a teleport within the zone, it would block clicks for another second.
         Scenes.FindAll<CameraFader>().FindAll(fader => fader._touchBlockRect != null).ForEach(fader => fader.ClearFadeOut());
     }
 

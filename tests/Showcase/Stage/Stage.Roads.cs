@@ -7,7 +7,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Buys the ticket for a route of this zone, as a press on its card does.</summary>
+    /// <summary>Buys the ticket for a flight route of the hero's zone, as a press on the route's card does.</summary>
     [Step("fly")]
     public void Fly(int routeId) => Run(() => CardFlightBtn.SendPacketTakeOff(ServerTables.All.loaderFlightData.GetFlightData(Player.Zone.Id, routeId)!));
 

@@ -16,7 +16,7 @@ public sealed partial class Stage
         var owner = graphs.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (owner == null)
             throw new ArgumentException($"There is no graph {graph}");
-        // A finished graph would start again at the next spawn. A graph stopped by a lost connection must start again, as in a quest.
+        // Removes a completed graph, which would start again at the next spawn. Keeps a graph stopped by a lost connection: it must start again, as in a quest.
         owner.Graph!.Finished += isDone =>
         {
             if (isDone)

@@ -16,7 +16,10 @@ public sealed partial class Stage
 
     Quest StoryStep => Player.Character.Quests.Single(quest => quest.GetQuestCategory() == eQuestCategory.Epic);
 
-    /// <summary>Replaces the hero's story quest with the one that plays this tutorial graph, or the talk before it, if any. Returns the tutorial's quest id.</summary>
+    /// <summary>
+    /// Replaces the hero's story quest with the quest that plays the tutorial <paramref name="graph"/>, or with the talk quest right before that, if any.
+    /// Returns the id of the tutorial's quest.
+    /// </summary>
     [Step("lesson")]
     public int Lesson(string graph) => Run(() =>
     {

@@ -18,7 +18,7 @@ public sealed partial class Stage
         GameManager.Instance.SetServerLocalTime(servers.Clock.LocalNow);
     });
 
-    /// <summary>Picks the first <paramref name="cells"/> cells of the hero's bingo board, row by row.</summary>
+    /// <summary>Picks only the first <paramref name="cells"/> cells of the hero's bingo board, row by row, and sets its points.</summary>
     [Step("bingo")]
     public void PickBingo(int cells, int points = 0) => Run(() =>
     {

@@ -232,7 +232,7 @@ sealed class HandPlayer(int seed)
     static IEnumerable ToggleAutoPlay() =>
         ScreenQuery.Objects("btn_autoplay").Find(ScreenQuery.CanBePressed) is { } button ? Click(RunCommands.CenterOf(button.GetInChildren<Widget>()!)) : Pass(0);
 
-    /// <summary>Gives an order once no message is visible, and waits for its outcome.</summary>
+    /// <summary>Gives an order once no message is visible, and logs its outcome, or an error if there is none in time.</summary>
     IEnumerable Order(string name, IEnumerable hands, Func<string?> find, float patience, bool isForSomeone = true)
     {
         foreach (var frame in Pass(Breath))

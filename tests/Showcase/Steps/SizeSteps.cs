@@ -50,7 +50,7 @@ public static class SizeSteps
         };
         yield return () =>
         {
-            // A flaw that both checks find does not come from an animation.
+            // Logs only flaws that both checks find: the others may come from an animation.
             foreach (var (what, fault) in Flaws(grounds).Intersect(first))
                 Log.Error($"At {title} {what} {fault}");
             if (name is null)

@@ -167,7 +167,7 @@ public static class StoryPlayer
         _ => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable,
     }).MinBy(DistanceTo);
 
-    /// <summary>Clicks a character in the world. Turns the camera if it is out of sight or covered by the HUD or another character.</summary>
+    /// <summary>Clicks a character in the world. Turns the camera if the character is out of sight, or covered by the HUD or another character.</summary>
     static IEnumerable Touch(ZoneCharacterControl target)
     {
         var seen = Camera.Main!.WorldToScreen(target.Transform.Position + Vector3.UnitY * 0.4f);
@@ -207,7 +207,7 @@ public static class StoryPlayer
 
     static IEnumerable Nothing => Array.Empty<object>();
 
-    /// <summary>Closes the bag, or the shop of an NPC.</summary>
+    /// <summary>Presses Escape, which closes the front window.</summary>
     static IEnumerable Back()
     {
         Tap(Key.Escape);
