@@ -94,7 +94,10 @@ public sealed class ObjectLifeTests : HeadlessGame
         GC.KeepAlive(button);
     }
 
-    /// <summary>Destroys a window with a button, a list beside it and a card below it. Without inlining, so that no local variable keeps them.</summary>
+    /// <summary>
+    /// Destroys a window and returns its button. <paramref name="list"/> is a sibling of the button, <paramref name="card"/> its child. The method is
+    /// not inlined, so that no local variable of the caller keeps them in memory.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static SceneObject DestroyWindow(out WeakReference list, out WeakReference card)
     {

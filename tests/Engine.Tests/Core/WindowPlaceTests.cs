@@ -11,7 +11,7 @@ public sealed class WindowPlaceTests : HeadlessGame
 
     static WindowPlace OpenAnew(params Rect[] screens)
     {
-        // As after a crash: only the stored settings remain.
+        // Drops all settings that are not stored yet, as a crash does.
         StoredSettings.Reload();
         return WindowPlace.ForOpening(screens, 1);
     }

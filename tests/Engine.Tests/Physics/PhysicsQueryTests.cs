@@ -91,10 +91,10 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Theory]
-    [InlineData(0, 0, 8.5f)]      // the face at 9, less the radius
-    [InlineData(1.2f, 0, 8.5417f)]   // an edge
-    [InlineData(1.6f, 0, -1)]     // a miss
-    [InlineData(1.2f, 1.2f, 8.5876f)] // a corner
+    [InlineData(0, 0, 8.5f)]      // hits the face at z 9, at a distance of 9 less the radius
+    [InlineData(1.2f, 0, 8.5417f)]   // hits an edge
+    [InlineData(1.6f, 0, -1)]     // misses the box
+    [InlineData(1.2f, 1.2f, 8.5876f)] // hits a corner
     public void A_sphere_cast_hits_faces_edges_and_corners_of_a_box(float x, float y, float distance)
     {
         var box = Place<BoxCollider>(new Vector3(0, 0, 10));

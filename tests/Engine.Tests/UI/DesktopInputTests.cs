@@ -3,7 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>Input of a desktop: several keys in a frame, text composition, and a window that changes its size.</summary>
+/// <summary>Tests desktop input: several keys in a frame, text composition, and a window that changes its size.</summary>
 public sealed class DesktopInputTests : UITestBase
 {
     SceneObject Make(string xml)

@@ -59,7 +59,7 @@ public class CollectionsTests
     [Theory]
     [InlineData("", Floats)]
     [InlineData("08 00 08 07 08 00", "08 00 08 07 08 00 " + Floats)]
-    [InlineData("0A 03 00 07 00 08 01", "08 00 08 07 08 00 08 01 " + Floats)] // a packed list, then a single item
+    [InlineData("0A 03 00 07 00 08 01", "08 00 08 07 08 00 08 01 " + Floats)] // a packed list and a single item are merged into one list
     [InlineData("12 08 00 00 00 40 00 00 80 BF 15 00 00 00 00", Floats + " 15 00 00 00 40 15 00 00 80 BF 15 00 00 00 00")]
     [InlineData("18 07 18 07 18 01", Floats + " 18 07 18 01")] // a set drops duplicates
     [InlineData("22 07 12 03 00 07 00 08 03", Floats + " 22 08 08 03 10 00 10 07 10 00")]

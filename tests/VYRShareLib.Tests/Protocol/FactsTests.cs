@@ -60,7 +60,7 @@ public class FactsTests
         Assert.All(messages, message => Assert.Equal(message.GetType(), VYRShareLibSerializer.MessageClass(message.PacketType)));
     }
 
-    /// <summary>Regenerates Facts/. A new class goes into the file that is named after its folder.</summary>
+    /// <summary>Regenerates Facts/. A new class goes into the file that is named after the folder of its source.</summary>
     static void WriteAnew()
     {
         var known = Directory.GetFiles(Folder).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => File.ReadLines(file).Select(Name).ToList());

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>Messages and records of guilds, quests, shops, trades, sieges, events and the like, and their exact bytes.</summary>
+/// <summary>Tests the exact bytes of messages and records of guilds, quests, shops, trades, sieges, events and the like.</summary>
 public class FeatureBodiesTests
 {
     const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
     const string NoDate = "04 08 01 10 0F";
 
-    /// <summary>Objects and the bytes that they are written to and read from.</summary>
+    /// <summary>Objects, each with its encoded bytes.</summary>
     public static IEnumerable<TheoryDataRow<object, string>> Bodies =>
     [
         new(new CS_GuildCommand { command = eGuildCommand.GuildRelationAllianceReq, args = "abc", arg1 = 1, arg2 = 5 }, "08 65 22 03 61 62 63 28 01 30 05"),
@@ -128,19 +128,19 @@ public class FeatureBodiesTests
     }
 
     [Theory]
-    [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // a packed list, then a single item
+    [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // a packed list and a single item are merged into one list
     [InlineData(typeof(SC_DebugCharacterStat), "10 01 10 02 12 03 03 04 05", "10 01 10 02 10 03 10 04 10 05")]
     [InlineData(typeof(SC_MigrationInfo), "20 01 22 02 00 01", "20 01 20 00")] // a set drops duplicates
-    [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // a record whose members are split between two fields
+    [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // a record split between two fields is merged into one
     [InlineData(typeof(SC_SiegeBidRanking), "0A 0A 12 02 08 05 08 03 12 02 08 06", "0A 0A 08 03 12 02 08 05 12 02 08 06")]
-    [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // a dictionary entry without key and value
+    [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // a missing dictionary key and value are encoded as 0
     [InlineData(typeof(SC_ZoneEventList), "1A 00", "1A 04 08 00 10 00")]
     [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // decoded numbers are appended to the array's three initial zeros
     public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
     [Theory]
-    [InlineData(typeof(CS_GuildCommand), "08 14")] // an undeclared enum value
+    [InlineData(typeof(CS_GuildCommand), "08 14")] // invalid: an undeclared enum value
     [InlineData(typeof(ManorTaxDistribution), "08 03")]
     [InlineData(typeof(Collection), "18 04")]
     [InlineData(typeof(TradeItem), "88 01 08")]
@@ -148,10 +148,10 @@ public class FeatureBodiesTests
     [InlineData(typeof(CS_WebEventCouponList), "08 F8 07")]
     [InlineData(typeof(SC_SiegeMessageNotifyCmd), "08 01")]
     [InlineData(typeof(SC_ErrorMessage), "08 F5 FF FF FF FF FF FF FF FF 01")]
-    [InlineData(typeof(SC_AchievementInfo), "12 02 08 0A")] // a plain Quest in achievementList
-    [InlineData(typeof(UserCharacter_Alliance), "08 AC 02")] // 300, too large for a byte
-    [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // 40000, too large for a short
-    [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // a duplicate dictionary key
+    [InlineData(typeof(SC_AchievementInfo), "12 02 08 0A")] // invalid: a plain Quest in achievementList
+    [InlineData(typeof(UserCharacter_Alliance), "08 AC 02")] // invalid: 300, too large for a byte
+    [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // invalid: 40000, too large for a short
+    [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // invalid: a duplicate dictionary key
     [InlineData(typeof(SC_PetAdd), "0A 02 08 03 0A 02 08 03")]
     public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));

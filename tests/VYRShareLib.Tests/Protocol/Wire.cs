@@ -56,7 +56,7 @@ static class Wire
             foreach (DictionaryEntry entry in map)
             {
                 var other = ((IDictionary)received)[entry.Key];
-                // A dictionary value sent as null arrives as an empty record or list.
+                // Skips dictionary values that were sent as null and arrive as an empty record or list.
                 if (entry.Value != null || other is null or string)
                     AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
             }

@@ -6,7 +6,7 @@ public class WireFormatTests
 {
     const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
 
-    /// <summary>Objects and the bytes that they are written to and read from.</summary>
+    /// <summary>Objects, each with its encoded bytes.</summary>
     public static IEnumerable<TheoryDataRow<object, string>> Bodies =>
     [
         new(new VYRVector { X = 5 }, "08 05"),
@@ -53,46 +53,46 @@ public class WireFormatTests
     }
 
     [Theory]
-    [InlineData(typeof(VYRVector), "08 FF FF FF FF 0F", "08 " + MinusOne)] // a negative number cut to 32 bits
-    [InlineData(typeof(VYRVector), "0D 07 00 00 00 11 08 00 00 00 00 00 00 00", "08 07 10 08")] // fixed-size numbers in place of varints
-    [InlineData(typeof(VYRVector), "28 01 08 01 08 02", "08 02 28 01")] // fields out of order; the last value of a field counts
-    [InlineData(typeof(VYRVector), "A0 06 01 A1 06 00 00 00 00 00 00 00 00 A2 06 01 FF A3 06 08 01 A4 06 A5 06 00 00 00 00 08 01", "08 01")] // unknown fields
+    [InlineData(typeof(VYRVector), "08 FF FF FF FF 0F", "08 " + MinusOne)] // a negative number of 32 bits is encoded again with 64
+    [InlineData(typeof(VYRVector), "0D 07 00 00 00 11 08 00 00 00 00 00 00 00", "08 07 10 08")] // fixed-size numbers are encoded again as varints
+    [InlineData(typeof(VYRVector), "28 01 08 01 08 02", "08 02 28 01")] // fields are sorted, and the last value of a field counts
+    [InlineData(typeof(VYRVector), "A0 06 01 A1 06 00 00 00 00 00 00 00 00 A2 06 01 FF A3 06 08 01 A4 06 A5 06 00 00 00 00 08 01", "08 01")] // unknown fields are dropped
     [InlineData(typeof(SC_AccountRestore), "19 80 96 98 00 00 00 00 00", "1A 04 08 02 10 03")] // a date as fixed-size ticks, encoded again as an amount and its scale
-    [InlineData(typeof(SC_ServerGroupList), "0A 02 08 01 98 06 01 0A 02 08 02", "0A 02 08 01 0A 02 08 02")] // a list with another field between its items
+    [InlineData(typeof(SC_ServerGroupList), "0A 02 08 01 98 06 01 0A 02 08 02", "0A 02 08 01 0A 02 08 02")] // an unknown field between the items of a list is dropped
     [InlineData(typeof(Quest), "08 07 C2 3E 02 08 05 10 01", "C2 3E 02 08 05 08 07 10 01")] // members of the derived class after one of the base class; encoding puts them first
-    [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // members of the derived class, split between two fields
-    [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record whose members are split between two fields
-    [InlineData(typeof(CS_ShopBuy), "12 02 08 01", "12 04 08 01 12 00")] // a dictionary entry without its value
+    [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // members of the derived class, split between two fields, are merged into one
+    [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record split between two fields is merged into one
+    [InlineData(typeof(CS_ShopBuy), "12 02 08 01", "12 04 08 01 12 00")] // a missing dictionary value is encoded as an empty record
     [InlineData(typeof(eFountainType), "08 03", "08 02")]
     [InlineData(typeof(eFriendType), "08 04", "08 03")]
     public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
     [Theory]
-    [InlineData(typeof(VYRVector), "08")] // ends before the value
+    [InlineData(typeof(VYRVector), "08")] // invalid: the body ends before the value
     [InlineData(typeof(VYRVector), "08 80")]
     [InlineData(typeof(VYRVector), "0D 01 02")]
-    [InlineData(typeof(VYRVector), "00 01")] // field number 0
-    [InlineData(typeof(VYRVector), "0A 01 01")] // a length where a number belongs
-    [InlineData(typeof(VYRVector), "08 FF FF FF FF 1F")] // a number of more than 32 bits
-    [InlineData(typeof(VYRVector), "A3 06 08 01")] // a group without an end
-    [InlineData(typeof(CS_Ping), "08 FF FF FF FF FF FF FF FF FF 02")] // a number of more than 64 bits
-    [InlineData(typeof(CS_Login), "08 01")] // a number where a text belongs
-    [InlineData(typeof(CS_Login), "0A FF FF FF FF 07 41")] // a length beyond the body
-    [InlineData(typeof(SC_ServerGroupList), "0A 02 2A 01 00")] // a length beyond its sub-message
-    [InlineData(typeof(SC_AutoLogout), "08 02")] // neither true nor false
-    [InlineData(typeof(SC_Login), "20 07")] // an undeclared account state
-    [InlineData(typeof(SC_Login), "08 01")] // results are never positive
-    [InlineData(typeof(SC_AccountRestore), "1A 02 10 06")] // an undeclared scale of a date
-    [InlineData(typeof(SC_AccountRestore), "1A 04 08 04 10 0F")] // scale 15, which is valid only for the largest and smallest date
-    [InlineData(typeof(SC_AccountRestore), "1A 0A 08 FE FF FF FF FF FF FF FF FF 01")] // days beyond the calendar
-    [InlineData(typeof(SC_AccountRestore), "18 01")] // a number where a date belongs
-    [InlineData(typeof(eActionResultType), "08 80 02")] // 256, whose lowest byte is 0
+    [InlineData(typeof(VYRVector), "00 01")] // invalid: field number 0
+    [InlineData(typeof(VYRVector), "0A 01 01")] // invalid: a length where a number belongs
+    [InlineData(typeof(VYRVector), "08 FF FF FF FF 1F")] // invalid: a number of more than 32 bits
+    [InlineData(typeof(VYRVector), "A3 06 08 01")] // invalid: a group without an end
+    [InlineData(typeof(CS_Ping), "08 FF FF FF FF FF FF FF FF FF 02")] // invalid: a number of more than 64 bits
+    [InlineData(typeof(CS_Login), "08 01")] // invalid: a number where a text belongs
+    [InlineData(typeof(CS_Login), "0A FF FF FF FF 07 41")] // invalid: a length beyond the body
+    [InlineData(typeof(SC_ServerGroupList), "0A 02 2A 01 00")] // invalid: a length beyond its sub-message
+    [InlineData(typeof(SC_AutoLogout), "08 02")] // invalid: 2 is neither true nor false
+    [InlineData(typeof(SC_Login), "20 07")] // invalid: an undeclared account state
+    [InlineData(typeof(SC_Login), "08 01")] // invalid: results are never positive
+    [InlineData(typeof(SC_AccountRestore), "1A 02 10 06")] // invalid: an undeclared scale of a date
+    [InlineData(typeof(SC_AccountRestore), "1A 04 08 04 10 0F")] // invalid: scale 15, which is valid only for the largest and smallest date
+    [InlineData(typeof(SC_AccountRestore), "1A 0A 08 FE FF FF FF FF FF FF FF FF 01")] // invalid: days beyond the calendar
+    [InlineData(typeof(SC_AccountRestore), "18 01")] // invalid: a number where a date belongs
+    [InlineData(typeof(eActionResultType), "08 80 02")] // invalid: 256 must not be cut to its lowest byte, 0
     [InlineData(typeof(eQuestFailType), "08 03")]
     [InlineData(typeof(eFountainType), "08 04")]
-    [InlineData(typeof(SC_LoginGameServer), "52 03 0A 01 61 52 03 0A 01 61")] // a duplicate dictionary key
-    [InlineData(typeof(SC_LoginGameServer), "52 00")] // a dictionary entry without its key
-    [InlineData(typeof(RankingBase), "C2 3E 00 CA 3E 00")] // members of two derived classes
+    [InlineData(typeof(SC_LoginGameServer), "52 03 0A 01 61 52 03 0A 01 61")] // invalid: a duplicate dictionary key
+    [InlineData(typeof(SC_LoginGameServer), "52 00")] // invalid: a dictionary entry without its text key
+    [InlineData(typeof(RankingBase), "C2 3E 00 CA 3E 00")] // invalid: members of two derived classes
     [InlineData(typeof(IPacket), "")]
     public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));

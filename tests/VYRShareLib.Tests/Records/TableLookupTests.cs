@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Records;
 
-/// <summary>Records that look up rows of the tables.</summary>
+/// <summary>Tests records that look up table rows: the reforge stats of an item and the level data of a guild.</summary>
 [Collection(nameof(DataManager))]
 public sealed class TableLookupTests : IDisposable
 {

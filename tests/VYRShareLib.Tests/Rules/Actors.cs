@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;
 
-/// <summary>Creates characters and status effects for tests of the rules, without tables.</summary>
+/// <summary>Creates characters and status effects for tests of the game rules, without loading data tables.</summary>
 static class Actors
 {
     public const int Zone = 1;

@@ -12,7 +12,7 @@ public class GeometryTests
     {
         Assert.Equal(new Int3(-1, 0, 2999), (Int3)new Vector3(-0.0019f, 0, 2.9999f));
         Assert.Equal("( 1, 2, 3)", new Int3(1, 2, 3).ToString());
-        // The square of 60,000 thousandths exceeds 32 bits.
+        // ClosestPointOnLineFactor must not overflow: the square of 60,000 thousandths exceeds 32 bits.
         Assert.Equal(0.5f, VectorMath.ClosestPointOnLineFactor(new Int3(0, 0, 0), new Int3(60_000, 0, 0), new Int3(30_000, 0, 5_000)), Near);
 
         var vector = new VYRVector(new Vector3(1.2345f, -0.0005f, 2), 359.99f, 7);
@@ -31,8 +31,8 @@ public class GeometryTests
         var crossing = VectorMath.SegmentIntersectionPointXZ(a, b, new(4, 9, -1), new(4, 3, 1), out var meets);
         Assert.True(meets);
         Assert.True(crossing == new Vector3(4, 0, 0));
-        Assert.False(VectorMath.SegmentsIntersectXZ(a, b, new(2, 0, 0), new(8, 0, 0))); // collinear
-        Assert.True(VectorMath.SegmentsIntersectXZ(a, b, b, new(10, 0, 5))); // touching ends
+        Assert.False(VectorMath.SegmentsIntersectXZ(a, b, new(2, 0, 0), new(8, 0, 0))); // collinear segments do not intersect
+        Assert.True(VectorMath.SegmentsIntersectXZ(a, b, b, new(10, 0, 5))); // segments with touching ends intersect
         Assert.Equal(a, VectorMath.ClosestPointOnSegment(a, new(0.0009f, 0, 0), new(5, 0, 0)));
         Assert.Equal(Vector3.Zero, Vector3.Zero.Normalized());
         Assert.Equal(b, AstarSplines.CubicBezier(a, a, a, b, 1.5f));
@@ -41,9 +41,9 @@ public class GeometryTests
     }
 
     [Theory]
-    [InlineData(2, 5, 2, 2, 0, 2)] // above the triangle
-    [InlineData(-3, 0, -3, 0, 0, 0)] // beyond a corner
-    [InlineData(5, 0, -2, 5, 0, 0)] // beyond an edge
+    [InlineData(2, 5, 2, 2, 0, 2)] // above the triangle: the point below is closest
+    [InlineData(-3, 0, -3, 0, 0, 0)] // beyond a corner: the corner is closest
+    [InlineData(5, 0, -2, 5, 0, 0)] // beyond an edge: a point on the edge is closest
     [InlineData(-2, 0, 5, 0, 0, 5)]
     [InlineData(10, 0, 10, 5, 0, 5)]
     [InlineData(20, 0, 1, 10, 0, 0)]

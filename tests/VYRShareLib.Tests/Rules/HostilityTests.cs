@@ -100,7 +100,7 @@ public sealed class HostilityTests : IDisposable
 
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Actors.Zone, 10, ".", "~", "."));
         Assert.True(SkillHelper.GetSkillMoveDest(self, Actors.Make(x: 4, z: 20.5f), new SkillUnit(), out dest, out _, out _));
-        Assert.InRange(dest.clampedPosition.Z, 20, 20.2f); // on the far bank, not in the river
+        Assert.InRange(dest.clampedPosition.Z, 20, 20.2f); // the skill's destination is on the far bank, not in the river
     }
 
     [Theory]

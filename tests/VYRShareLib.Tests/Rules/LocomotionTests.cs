@@ -212,9 +212,9 @@ public sealed class LocomotionTests : IDisposable
     [Theory]
     [InlineData(8, 5, 5, false)] // low actors are stepped over
     [InlineData(8, 5, 6, true)]
-    [InlineData(2, 5, 10, false)] // behind the start of the path
-    [InlineData(5.2f, 5, 10, false)] // at the start of the path
-    [InlineData(8, 6.2f, 10, false)] // beside the path
+    [InlineData(2, 5, 10, false)] // a character behind the start of the path is not in the way
+    [InlineData(5.2f, 5, 10, false)] // a character at the start of the path is not in the way
+    [InlineData(8, 6.2f, 10, false)] // a character beside the path is not in the way
     [InlineData(8, 5.9f, 10, true)]
     [InlineData(30, 5, 10, false)]
     public void FindNearestCollision_returns_only_characters_in_the_way(float x, float z, int height, bool isBlocker)
@@ -296,7 +296,7 @@ public sealed class LocomotionTests : IDisposable
         Assert.Equal(ulong.MaxValue, mover.authBitBundle);
     }
 
-    /// <summary>Each side has its own navmesh and thread, and gets positions only in the precision of messages.</summary>
+    /// <summary>Client and server each have their own navmesh and thread, and get positions only in the precision of messages.</summary>
     [Fact]
     public void Client_and_server_compute_the_same_positions()
     {

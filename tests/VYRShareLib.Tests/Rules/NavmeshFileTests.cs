@@ -33,7 +33,7 @@ public sealed class NavmeshFileTests : IDisposable
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(OldFile()));
         Assert.Equal((0, 0L, 2), (mesh.fileVersion, mesh.createdTime.Ticks, mesh.nodes.Length));
         Assert.Equal([5, 0, 0, 0, 0, 0, 0, 0, 0, 0], mesh.topographyHeights);
-        // The triangles share edge 2 of the first, which is edge 3 of the second. A node's own edge is shifted left by 2 bits.
+        // The triangles share edge 2 of the first, which is edge 3 of the second. connectedEdgePair is own edge << 2 | other edge.
         Assert.Equal((8 | 3, 12 | 2), (mesh.nodes[0].connectedEdgePair[0], mesh.nodes[1].connectedEdgePair[0]));
         Assert.Equal((3, 70, 31), (mesh.nodes[1].Area, mesh.nodes[1].GateTrigger, mesh.nodes[1].Topography));
         Assert.True(mesh.IsBlockedRegion(1, 3, ulong.MaxValue));
@@ -41,7 +41,7 @@ public sealed class NavmeshFileTests : IDisposable
 
     [Theory]
     [InlineData(4990, 12 | 1)]
-    [InlineData(4991, 0)] // the edges overlap by only 0.009 m
+    [InlineData(4991, 0)] // edges that overlap by only 0.009 m are not connected
     public void Edges_of_neighbouring_tiles_are_connected_where_they_overlap(int otherFrom, int pair)
     {
         Int3[] vertices = [new(0, 0, 0), new(5000, 0, 5000), new(5000, 0, 0), new(5009, 0, otherFrom), new(5000, 0, 9000), new(9000, 0, 9000)];

@@ -124,8 +124,8 @@ public sealed class PathSearchTests : IDisposable
     }
 
     /// <summary>
-    /// Walks between all points of a grid that includes the edges and vertices of the navmesh. The expected result is computed exactly, with
-    /// integers: a walk succeeds if it can cross shared edges of squares up to its end.
+    /// Calculates straight paths between all points of a grid that includes the edges and vertices of the navmesh. The expected result is computed
+    /// exactly, with integers: a path succeeds if it reaches its end only across edges that two squares share.
     /// </summary>
     [Theory]
     [InlineData("...", "...", "...")]
@@ -166,7 +166,7 @@ public sealed class PathSearchTests : IDisposable
             {
                 foreach (var (x, z) in ((int, int)[])[(1, 0), (-1, 0), (0, 1), (0, -1)])
                 {
-                    // The edge that both squares share.
+                    // The edge from a to b, which the square and its neighbour share.
                     (int X, int Z) a = ((at.X + Math.Max(x, 0)) * steps, (at.Z + Math.Max(z, 0)) * steps), b = (a.X + Math.Abs(z) * steps, a.Z + Math.Abs(x) * steps);
                     if (IsGround((at.X + x, at.Z + z)) && Meet(from, to, a, b) && reached.Add((at.X + x, at.Z + z)))
                         open.Push((at.X + x, at.Z + z));
@@ -251,7 +251,7 @@ public sealed class PathSearchTests : IDisposable
     [Fact]
     public void A_long_path_is_found_again_after_the_search_ids_wrap_around()
     {
-        // A single lane of more than two thousand triangles.
+        // The navmesh is a single winding lane of more than two thousand triangles.
         var rows = Enumerable.Range(0, 61).Select(row => (row % 4) switch
         {
             1 => new string(' ', 39) + ".",

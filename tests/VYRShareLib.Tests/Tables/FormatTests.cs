@@ -60,7 +60,7 @@ public class FormatTests
         var bytes = BinarySerializer.ToBytes(expected);
         Assert.Equivalent(expected, Read<Weapon>(bytes));
         Assert.Equal(bytes, BinarySerializer.ToBytes(Read<Weapon>(bytes)));
-        Assert.Equal(0, BitConverter.ToInt32(bytes, 8 + 4 * 4)); // no member has index 4
+        Assert.Equal(0, BitConverter.ToInt32(bytes, 8 + 4 * 4)); // the offset of index 4 is 0, because no member has it
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
-/// <summary>Data that servers keep about a zone: the area of each square, the thread of each section, and spawn positions.</summary>
+/// <summary>Tests the data that servers keep about a zone: the area of each square, the thread of each section, and spawn positions.</summary>
 [Collection(nameof(DataManager))]
 public sealed class WorldGroundTests : IDisposable
 {

@@ -18,7 +18,7 @@ public sealed class WorldTablesTests : IDisposable
 
     static DataManager Tables => DataManager.Instance;
 
-    /// <summary>Loads the zones and the given tables from their sources.</summary>
+    /// <summary>Loads the zone table and the tables of <paramref name="loaders"/> from <see cref="_sources"/>.</summary>
     void Read(params BaseLoader[] loaders)
     {
         _sources.TryAdd("ManorData.json", """{ "ManorData": [] }""");
