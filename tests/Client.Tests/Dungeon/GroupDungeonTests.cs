@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Dungeons of parties and guilds, and dungeons behind portals.</summary>
+/// <summary>Tests entering, playing and leaving the dungeons of parties and guilds, and those behind portals.</summary>
 public sealed class GroupDungeonTests : DungeonGame
 {
     const int Chest = 1603, CursedKnight = 1036;
@@ -40,7 +40,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
     }
 
-    /// <summary>The button is still drawn as disabled when the ticket comes. The first press enables it.</summary>
+    /// <summary>The enter button is still drawn as disabled when the player receives the ticket. The first click enables it.</summary>
     [Fact]
     public void A_player_with_a_new_ticket_can_enter_the_crypt_without_reopening_the_window()
     {
@@ -423,7 +423,7 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.GuildRaid);
         Stage.GuildMate("Odo", level: 40);
         Pass(1);
-        var helper = Stage.Bot("Odo"); // after GuildMate, because a guild raid sends out all but guild members
+        var helper = Stage.Bot("Odo"); // must follow GuildMate: a guild raid sends out players who are not in the guild
         Await(() => helper.Foe is not null, 5);
         Stage.Slay("Odo");
         Await(() => helper.Foe is null, 2);

@@ -134,7 +134,7 @@ public sealed class KillRewardTests : ServerTest
         }
     }
 
-    /// <summary>Damage over time may kill the last monster while the player is away.</summary>
+    /// <summary>Bob's last monster dies while he is loading the arena again, as damage over time can cause.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(90)]

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Matchmaking for party dungeons.</summary>
+/// <summary>Tests how matchmaking for party dungeons forms a party, and when it ends.</summary>
 public sealed class MatchmakingTests : DungeonGame
 {
     const string Find = "partyDungeonView_btn_match";

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Timed dungeons: their window, the NPCs at their entrances, their elevators, and buying more time.</summary>
+/// <summary>Tests who may enter timed dungeons, how dungeon time is used up and bought, and the elevators inside.</summary>
 public sealed class TimedDungeonTests : DungeonGame
 {
     const int TimedTab = 1, SpecialTab = 2, TombsTime = 1, MinesTime = 2, TimeTicket = 1611, Lift = 3006;

@@ -140,7 +140,7 @@ public class AttackTests : FightTest
         Give(bob.Actor, eStat.ReduceDmg, 5);
         Assert.Equal((less - 5, onMonster), (Strike(alice, bob.Actor).amount, Strike(alice, Spawn(alice, Slime)).amount));
 
-        // Grizzek's slam would stun Alice.
+        // Protects Alice from the stun of Grizzek's slam.
         Give(alice.Actor, eStat.ImmuneStun, 100);
         Give(alice.Actor, eStat.ShockDmg, 100);
         Assert.Equal((5, 0), (Strike(alice, Spawn(alice, Slime)).shockTime, Strike(alice, Spawn(alice, Grizzek)).shockTime));

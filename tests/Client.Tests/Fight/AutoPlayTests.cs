@@ -26,7 +26,7 @@ public class AutoPlayTests : HeroTest
         var actor = Player.Actor;
         var saved = Player.Character.Info;
         Assert.True(saved.level >= 4, $"Level {saved.level} with {saved.exp} experience");
-        // The server refuses only attacks on targets that have just died.
+        // The server must accept nearly all attacks: it refuses only those on targets that have just died.
         Assert.InRange(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()) - taken, 0, taken / 50);
         Assert.True(Vector3.Distance(actor.Position, Mine.position) < 0.01f);
         Assert.Equal(saved.level, Mine.level);
@@ -102,7 +102,7 @@ public class AutoPlayTests : HeroTest
         Assert.Equal(ePlayerCommandType.Attack, Hand.cmdNext.type);
         skills.AddSkill(new Skill { charGuId = Player.Id, skillId = Shield, skillLevel = 1 });
         skills.ProcessPacket_SlotChange(new SC_SkillSlotChange { slotId = (byte)eSkillSlot.Defense, skillId = Shield });
-        // Disables the attack skill: TrySkills would stop there, and never reach the shield.
+        // Disables the attack skill, at which TrySkills would stop before it reaches the shield.
         GameConfig.Character!.serverSave.autoUseSkill1 = false;
         Assert.False(Hand.AutoUseSkill(slime));
         Hand.AutoBattleCommand(slime);

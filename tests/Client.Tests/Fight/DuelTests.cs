@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Duels between players of equal level in good gear, at the levels where a new potion heals the largest fraction of the health.</summary>
+/// <summary>Tests the balance of duels between players of equal level in good gear, at the levels where a new potion heals the largest fraction of the health.</summary>
 public sealed class DuelTests : FightTest
 {
     const int Longest = 300;
@@ -87,7 +87,7 @@ public sealed class DuelTests : FightTest
         return (hand, otherHand);
     }
 
-    /// <summary>Enters a fighter whose attacks all do equal damage.</summary>
+    /// <summary>Returns a <see cref="Fighter"/> whose attacks all do equal damage.</summary>
     ScriptedClient Striker(string name, int classId, short level)
     {
         var client = Fighter(name, classId, level);

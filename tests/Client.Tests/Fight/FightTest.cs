@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A scripted client on an empty stretch of the meadow.</summary>
+/// <summary>Simulates fights of scripted clients on an empty stretch of the meadow.</summary>
 public abstract class FightTest : ServerTest
 {
     protected const int Meadow = 2, Slime = 1001, Wolf = 1004, Bristleback = 1008, Grizzek = 1009;
@@ -23,7 +23,7 @@ public abstract class FightTest : ServerTest
         return client;
     }
 
-    /// <summary>Sets the level with its experience, and full health.</summary>
+    /// <summary>Sets the level, the total experience that it takes, and full health.</summary>
     protected static void SetLevel(SavedCharacter character, short level)
     {
         character.Info.level = level;

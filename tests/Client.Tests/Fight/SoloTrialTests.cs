@@ -1,6 +1,6 @@
 namespace ClientTests;
 
-/// <summary>The solo trial at each of its levels, with skills and potions.</summary>
+/// <summary>Tests the balance of the solo trial at each of its levels. The hero uses skills and potions.</summary>
 public sealed class SoloTrialTests : StoryFight
 {
     public static MatrixTheoryData<int, int> Trials => new([1, 2, 3, 4], [10, 15, 20, 25, 30]);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Several clients, lost connections, ports and real sockets.</summary>
+/// <summary>Tests the servers with several clients, lost connections, ports in use and real sockets.</summary>
 public sealed class ConnectionTests : ServerTest
 {
     [Fact]

@@ -189,7 +189,7 @@ public sealed class LobbyRequestTests : ServerTest
         var state = EnterLobby("alice").Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
         Assert.Equal(eAccountState.withdraw_reserve, state.accountState);
         var client = Connect(Servers.Login.Port);
-        // An account cannot be restored before the login, which proves that it belongs to the client.
+        // Restoring the account must fail before the login, because the client has not yet proved that it owns the account.
         Assert.Equal(eCommonResult.AccountRestoreFailed, client.Ask<SC_AccountRestore>(new CS_AccountRestore { loginId = "alice" }).result);
         var refused = client.Ask<SC_Login>(Login("alice"));
         Assert.Equal((eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_reserve), (refused.result, refused.accountState));

@@ -9,7 +9,7 @@ namespace ClientTests;
 /// <summary>Checks that each message has a handler on the other side. A missing one compiles, and may not be noticed by any other test.</summary>
 public sealed class MessageHandlerTests : ServerTest
 {
-    /// <summary>Requests that the client can build but never sends, with the call chain to each. Nothing calls the last method.</summary>
+    /// <summary>Requests that the client can build but never sends, each with the chain of methods that leads to it. Nothing calls the last method of a chain.</summary>
     static readonly Dictionary<string, string[]> NeverSent = new()
     {
         [nameof(CS_PartyList)] = ["SendPartyList", "ReceivePartyList"],

@@ -47,7 +47,7 @@ public sealed class PositionSyncTests : ZoneGame
         Enter(new Hero { At = new Vector2(30, 100), Prepare = saved => saved.Info.gold = 100 });
         NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { flightId = 1 });
         Until(() => Me.GetLocomotion().IsFlight);
-        // Keys that would start a talk or a walk do not end the flight.
+        // The keys for jumping and moving must not end the flight.
         foreach (var key in (Engine.Key[])[Engine.Key.Space, Engine.Key.W])
         {
             Seconds(0.5f);

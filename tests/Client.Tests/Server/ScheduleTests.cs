@@ -216,7 +216,7 @@ public sealed class ScheduleTests : ServerTest
         Schedule.Ended += running => Tell(running, "ends");
         for (var minute = 0; minute < 3 * 60; minute++)
         {
-            // At 2:10 for the second time, after the clocks were put back.
+            // Starts the buff when it is 2:10 for the second time, after the clocks were put back.
             if (minute == 80)
                 Servers.Run(() => Schedule.Start(Buff, TimeSpan.FromMinutes(30)));
             Servers.Clock.Advance(TimeSpan.FromMinutes(1));

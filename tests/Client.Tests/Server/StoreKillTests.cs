@@ -61,7 +61,7 @@ public sealed class StoreKillTests
         return (folder, new("dotnet", [typeof(StoreKillTests).Assembly.Location]) { RedirectStandardOutput = true, Environment = { [VictimFolder] = folder } });
     }
 
-    /// <summary>If <see cref="VictimFolder"/> is set, a test has started this program to kill it: saves until then, and runs no tests.</summary>
+    /// <summary>If a test has set <see cref="VictimFolder"/> for this process: saves or rescues a store until the test kills the process, and runs no tests.</summary>
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {

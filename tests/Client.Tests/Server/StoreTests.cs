@@ -120,7 +120,8 @@ public sealed class StoreTests : ServerTest
             Restart();
         }
 
-        // Lets Store replace the damaged file, and returns the path of a copy of the new file. Also saves a write-ahead log that would delete all characters.
+        // Lets Store replace the damaged file, returns the path of a copy of the new file, and damages the file again.
+        // Also saves a write-ahead log that would delete all characters.
         string PrepareRescue()
         {
             var kept = Path.Combine(Folder, "rescued");

@@ -105,8 +105,8 @@ public sealed class WorldTests : ServerTest
     }
 
     [Theory]
-    [InlineData(100, 90, 160, 100)] // too far for one move
-    [InlineData(14, 100, -5, 100)] // to a position outside the navmesh
+    [InlineData(100, 90, 160, 100)] // refused: too far for one move
+    [InlineData(14, 100, -5, 100)] // refused: the destination is outside the navmesh
     public void An_impossible_move_puts_the_player_back(float fromX, float fromZ, float x, float z)
     {
         var alice = EnterZone("Alice", new Place(1, new Vector3(fromX, 0, fromZ)));
