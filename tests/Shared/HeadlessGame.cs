@@ -17,7 +17,7 @@ public abstract class HeadlessGame : IDisposable
     {
         App.Reset();
         Clock.IsStepped = true;
-        // An earlier test may have changed the size.
+        // Resets the screen size, which an earlier test may have changed.
         Screen.TellSize(1920, 1080);
         UserFiles.Folder = _folder;
         StoredSettings.Reload();

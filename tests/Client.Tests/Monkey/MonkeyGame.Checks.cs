@@ -20,7 +20,7 @@ sealed partial class MonkeyGame
 
     double? _lockedSince;
 
-    /// <summary>Whether the hero is in play, on the client and on the server.</summary>
+    /// <summary>Whether the hero is in a zone, on the client and on the server.</summary>
     bool IsHeroAbout => Stage.IsPlaying && NetworkManager.Instance.IsConnected
         && Servers.Game.FindPlayer(AccountInfo.Instance.charGuId) is { IsInZone: true, Actor.IsSpawned: true };
 
@@ -116,7 +116,7 @@ sealed partial class MonkeyGame
         [
             Differ("the backpack", Stacks(saved.Backpack), Stacks(eInventoryType.Backpack)),
             Differ("the equipment", Stacks(saved.Equipment), Stacks(eInventoryType.Equip)),
-            // The client gets the warehouse's items on the first visit.
+            // Skips the warehouse before the first visit, when the client has not received its items yet.
             Stacks(eInventoryType.Warehouse).Any() ? Differ("the warehouse", Stacks(Player.Account.Warehouse), Stacks(eInventoryType.Warehouse)) : null,
             Differ("lost items", Stacks(saved.LostItems), Stacks(eInventoryType.PKDropBag)),
             Differ("the hero", Facts(saved.Info, Player.Account.Info), Facts(mine, AccountInfo.Instance.userInfo!)),

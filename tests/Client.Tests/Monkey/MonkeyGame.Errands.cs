@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Work that takes a few presses in the right order, which random presses hardly ever find.
+// Crafts, trades and does other work that takes a few presses in the right order, which random presses hardly ever find.
 sealed partial class MonkeyGame
 {
     const int EpicAxe = 2111300;
@@ -46,7 +46,10 @@ sealed partial class MonkeyGame
         Follow(errand.Road);
     }
 
-    /// <summary>Presses the last button of <paramref name="road"/> that can be pressed, and now and then another target.</summary>
+    /// <summary>
+    /// Presses the last button of <paramref name="road"/> that can be pressed, and now and then another target. Repeats this until all windows are
+    /// closed, 50 times at most.
+    /// </summary>
     void Follow(params string[] road) => Linger(_dice.Next(20, 50), () => UI.FrontStack() != 0, () =>
     {
         var next = road.LastOrDefault(part => !OneIn(3) && MonkeyChooser.Sees(name => IsNext(name, part)));

@@ -120,7 +120,7 @@ sealed partial class MonkeyGame
         FrameLoop.Stepping += Servers.Step;
     }
 
-    /// <summary>Cuts the connection, after the last requests or the replies to them have been lost.</summary>
+    /// <summary>Drops the last requests or the replies to them, cuts the connection, and usually confirms the message box.</summary>
     void LoseConnection()
     {
         EndLag();

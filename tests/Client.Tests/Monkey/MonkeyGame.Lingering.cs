@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-// Stays in a window, a tutorial or the lobby. Work that takes many presses is never finished if the first close button ends it.
+// Stays in a window, a tutorial or the lobby for many presses. Otherwise a random press on a close button would end most work too early.
 sealed partial class MonkeyGame
 {
     static readonly string[] SideDoors = ["btn_guide", "probability", "_disable"];

@@ -140,7 +140,7 @@ sealed partial class MonkeyGame
         Step($"a bot {what}", () =>
         {
             Stage.Bot(Friend, 2, 40, 0);
-            // The hero may have left the zone while the bot arrived.
+            // Skips the bot's action if the hero has left the zone while the bot arrived.
             if (IsHeroAbout)
                 act();
         });

@@ -105,7 +105,10 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
         }
     }
 
-    /// <summary>Runs a step, and records it with the requests that it sent.</summary>
+    /// <summary>
+    /// Runs a step, and records it with the requests that it sent. Then fails if an error was logged or a request stays without a reply, and signs in
+    /// again if the game has quit or restarted.
+    /// </summary>
     void Step(string what, Action act)
     {
         _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss.ff} {Whereabouts}: {what}");

@@ -7,7 +7,10 @@ namespace ClientTests;
 /// <summary>Two cheaters send forged requests next to an honest player, who sometimes leads their guild or party.</summary>
 public sealed class BadClientTests : ServerTest
 {
-    /// <summary>Size of a round. Its request classes have adjacent ids, because these often build on each other, such as an offer and its confirmation.</summary>
+    /// <summary>
+    /// Numbers of request classes and of requests in a round. The classes of a round have adjacent ids, because such requests often build on each other,
+    /// as an offer and its confirmation do.
+    /// </summary>
     const int KindsInARound = 12, RequestsInARound = 150;
 
     /// <summary>Requests that may give goods for free, but nothing more if the client sends the same request again.</summary>
@@ -26,7 +29,7 @@ public sealed class BadClientTests : ServerTest
         typeof(CS_AuctionItemSellCancel), typeof(CS_AuctionItemSellCalculate),
     ];
 
-    /// <summary>Results of requests that were carried out.</summary>
+    /// <summary>Results of requests that the server carries out, even if an attempt fails. With any other result, no goods may change.</summary>
     static readonly eCommonResult[] Outcomes =
     [
         eCommonResult.Success, eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail,
@@ -119,7 +122,7 @@ public sealed class BadClientTests : ServerTest
         for (var i = 0; i < RequestsInARound; i++)
         {
             var who = _fuzzer.Random.Next(2);
-            // Between two zones the server handles hardly any request, so rogues soon enter a zone again.
+            // Replaces a disconnected rogue, and soon also one between two zones, where the server handles hardly any request.
             if (rogues[who].IsClosed || (rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0))
             {
                 rogues[who].Cut();

@@ -55,8 +55,8 @@ public sealed class BadLoginServerTests : LobbyGame
     }
 
     /// <summary>
-    /// Presses the start button, or selects, recovers or creates a character if forged messages have deleted one. False if neither a request nor a
-    /// message box follows.
+    /// Presses the first available button that starts the game, or recovers, selects or creates a character. False if neither a request nor a message
+    /// box follows.
     /// </summary>
     bool TryToGoOn()
     {

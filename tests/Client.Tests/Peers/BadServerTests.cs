@@ -47,7 +47,7 @@ public sealed class BadServerTests : ZoneGame
 
     static bool IsInZone => Stage.IsPlaying && NetworkManager.Instance.IsConnected;
 
-    /// <summary>Whether the client is in the lobby, restarts, or shows a box that offers a restart.</summary>
+    /// <summary>Whether the client is in the lobby, restarts, or shows a message box.</summary>
     static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall
         || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
 
@@ -96,7 +96,10 @@ public sealed class BadServerTests : ZoneGame
 
     void End() => Assert.True(_faults.Count == 0, string.Join("\n\n", _faults));
 
-    /// <summary>Enters the zone with a hero who owns some of everything, so that the client has received every list that a server sends.</summary>
+    /// <summary>
+    /// Enters the zone with a new hero who has sample items, a guild and a party, so that the client has received every list that a server sends. Then
+    /// closes all windows.
+    /// </summary>
     void Arrive(Action<Hero> enter)
     {
         enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _fuzzer.Any([1, 2, 3, 4]), Level = 5 });
@@ -159,7 +162,7 @@ public sealed class BadServerTests : ZoneGame
         bool MayLeave() => Orders.Contains(kind) && HasWayOn;
     }
 
-    /// <summary>Records a fault and goes on with a new game, so that one run finds all of them.</summary>
+    /// <summary>Runs <paramref name="act"/>. If it fails, records the fault and restarts the game, so that one run finds all faults.</summary>
     void Attempt(Action act)
     {
         try
@@ -214,7 +217,7 @@ public sealed class BadServerTests : ZoneGame
 
     void AssertPlayable()
     {
-        // The UI is hidden during a flight, which lasts half a minute at most.
+        // Waits for the end of a flight, which hides the UI for half a minute at most.
         for (var i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++)
             Frames(1, Frame);
         CloseAll();

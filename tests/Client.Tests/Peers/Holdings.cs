@@ -58,7 +58,7 @@ sealed class Holdings
         {
             if (stack.count < 1)
                 Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
-            // A package opens several times, counted by itemExp. Only one package of a stack can be partly used.
+            // Counts a partly used package separately. A package opens several times, counted by itemExp; a stack has one partly used package at most.
             var begun = stack.itemExp == 0 ? 0 : 1;
             AddItem(stack.itemId, stack.count - begun);
             if (begun > 0)

@@ -3,7 +3,9 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Gives a player some of each kind of item, pet, letter and offer, so that forged messages can refer to them.</summary>
+/// <summary>
+/// Gives a player items of each type, pets, letters, a lost item, a market listing and completed quests, so that forged messages can refer to them.
+/// </summary>
 static class SampleInventory
 {
     public static void Give(Player player, MessageFuzzer fuzzer)

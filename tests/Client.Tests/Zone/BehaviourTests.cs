@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Interactions of the player with NPCs and objects.</summary>
+/// <summary>Tests what happens when the hero touches NPCs, doors, chests and other objects.</summary>
 public sealed class BehaviourTests : ZoneGame
 {
     const int Wolf = 1002, Merchant = 2001, Guard = 2015, NoticeBoard = 2018, Herb = 3001, QuestChest = 3003, Lift = 3006, Trevi = 3007;

@@ -6,7 +6,7 @@ using static VYRClient.WorldDamageCard;
 
 namespace ClientTests;
 
-/// <summary>Names, bars, numbers and chat bubbles above characters.</summary>
+/// <summary>Tests when names, health bars, damage numbers and speech bubbles are shown above characters.</summary>
 public sealed class BillboardTests : ActorGame
 {
     [Fact]

@@ -152,11 +152,11 @@ public sealed class SectionEventTests : ZoneGame
         Frames(10);
         Zone.ProcessDetailInfo();
 
-        // Requests the details of First, a monster, and of as many players as DetailCharacterLimit: the limit also counts the hero, but allows one player more.
-        // Third has left, so its details are dropped to make room.
+        // The client requests the full records of First, a monster, and of as many players as DetailCharacterLimit: the limit also counts the hero, but
+        // allows one player more. The record of Third, a player out of view range, is dropped to make room.
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
-        // The nearest and the farthest player have no details yet, but are visible as placeholder models.
+        // The nearest and the farthest player have no full record yet, but are visible as placeholder models.
         Assert.True(IsSeen(crowd[0]));
         Assert.True(IsSeen(crowd[^1]));
         bool IsSeen(int zId) => Zone.FindCharacterByZid(zId)!.Model!.Object.AllInChildren<Engine.Renderer>().Exists(renderer => renderer.Enabled);

@@ -137,8 +137,8 @@ public sealed partial class StateLeakTests : QuestGame
     }
 
     /// <summary>
-    /// Returns Korean texts that managers store. They should store the keys, because a stored text stays Korean in another language. Leaves out the
-    /// auction's item names, which are collected again at the first search in another language.
+    /// Returns Korean texts that managers store. Managers should store localization keys, because a stored text stays Korean in another language. Leaves
+    /// out the auction's item names, which are collected again at the first search in another language.
     /// </summary>
     static List<string> KeptTexts()
     {

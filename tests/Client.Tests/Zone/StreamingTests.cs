@@ -5,7 +5,7 @@ using static VYRClient.GameConfig;
 
 namespace ClientTests;
 
-/// <summary>Streams the scenery of the forest around the player.</summary>
+/// <summary>Tests the streaming of scenery and sub-scenes around the hero, and the height map.</summary>
 public sealed class StreamingTests : ZoneGame
 {
     const string TombGate = "Field_Forest_TombGate";
@@ -42,7 +42,7 @@ public sealed class StreamingTests : ZoneGame
         var near = Info.cullDistances[0];
         var far = Info.cullDistances[3];
         Assert.All(Cells, cell => Assert.Equal(cell.count, cell.Transform.ChildCount));
-        // Streamed colliders keep the camera out, but cannot be walked on.
+        // Streamed colliders are on the layer Background, which stops the camera but cannot be walked on.
         var walls = Cells.SelectMany(cell => cell.Object.AllInChildren<MeshCollider>()).ToList();
         Assert.NotEmpty(walls);
         Assert.All(walls, wall => Assert.Equal(Layers.Background, wall.Object.Layer));

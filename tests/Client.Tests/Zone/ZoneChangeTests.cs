@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Enters, crosses and leaves zones.</summary>
+/// <summary>Tests how the hero enters and leaves zones, also if the connection is lost on the way.</summary>
 public sealed class ZoneChangeTests : ZoneGame
 {
     [Fact]
@@ -225,7 +225,7 @@ public sealed class ZoneChangeTests : ZoneGame
     public void The_warning_of_the_tombs_appears_after_the_loading_screen()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });
-        // The notice of the first visit's achievement comes before the warning, and delays it.
+        // Waits for the warning, which appears only after the notice of the first visit's achievement.
         Until(() => Sees("UI_DesertAreaNotice"), 5);
     }
 

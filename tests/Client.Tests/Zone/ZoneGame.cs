@@ -76,7 +76,7 @@ public abstract class ZoneGame : ServedGame
         Enter(hero);
     }
 
-    /// <summary>Closes the connection on the server, and confirms the reconnection.</summary>
+    /// <summary>Closes the connection on the server, confirms the reconnection, and waits until the hero is in a zone again.</summary>
     /// <param name="away">seconds until the player confirms</param>
     protected void CutLine(float away = 0)
     {

@@ -12,7 +12,7 @@ public static class ScreenQuery
         return [.. Scenes.ActiveObjects().Where(found => found.Name == names[^1] && LiesBelow(found.Transform.Parent, names.AsSpan(..^1)))];
     }
 
-    /// <summary>Returns the visible labels that contain a text, or the text of a key. Markup is ignored.</summary>
+    /// <summary>Returns the visible labels that contain a text, or the text of a localization key. Markup is ignored.</summary>
     public static List<SceneObject> Labels(string textOrKey)
     {
         var text = Markup.Strip(Localization.Has(textOrKey) ? Localization.Get(textOrKey)! : textOrKey);

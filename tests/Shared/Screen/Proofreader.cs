@@ -127,7 +127,7 @@ public static partial class Proofreader
         {
             if (drawn[i] is not { Widget: Label other } upper || WindowOf(other.Transform) != WindowOf(lower.Widget.Transform))
                 continue;
-            // A second copy of a text is its shadow.
+            // Skips a second copy of the text, which is its shadow.
             if (other.Text == ((Label)lower.Widget).Text)
                 continue;
             var clip = UIClip.Both(lower.Clip, upper.Clip);
