@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Checks the shipped characters and status effects with the game's own rules.</summary>
+/// <summary>Checks that shipped characters can fight, that NPC talks have their portraits, and that removing a status effect restores all stats.</summary>
 [Collection(nameof(DataManager))]
 public sealed class CharacterTests : IDisposable
 {

@@ -151,7 +151,7 @@ public class FigureTests
 
     static float Number(XElement element, string name) => float.Parse(element.Attribute(name)!.Value, CultureInfo.InvariantCulture);
 
-    /// <summary>Measures the distance from points along the weapon's handle to the cape, in the cape's rest pose.</summary>
+    /// <summary>Converts points along the weapon's handle to the cape's rest pose. No part of the figure may lie there or up to 30 cm behind.</summary>
     [Theory]
     [InlineData("pc_melee")]
     [InlineData("pc_warrior_1")]

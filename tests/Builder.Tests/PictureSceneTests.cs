@@ -37,7 +37,7 @@ public class PictureSceneTests
         var flat = new Terrain((_, _) => 0, Vector3.UnitY);
         Woods.DrawPines(painting, flat, dark: default, lit: default, size: 1, where: NotePlace, nearest: distance - 0.1f, farthest: distance);
         Assert.InRange(places.Count, 45, 52);
-        // Pines with equal offsets would be exactly one spacing apart.
+        // Neighbouring pines with equal random offsets would be exactly one spacing apart.
         Assert.DoesNotContain(places.Zip(places.Skip(1)), pair => Math.Abs(pair.Second - pair.First - spacing) < 0.0005f);
 
         float NotePlace(float x, float z)

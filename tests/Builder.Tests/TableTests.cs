@@ -169,7 +169,7 @@ public sealed partial class TableTests : IDisposable
             new() { itemId = 1, itemType = eItemType.HealingPotion, useType = eItemUseType.Self },
             new() { itemId = 2, equipSlot = eEquipSlot.Helm },
             new() { itemId = 3, itemType = eItemType.materialItem },
-            // Neither item does anything: servers ignore the use of the first, and the second has no use. Merchants buy only the second.
+            // The check must report both as shop goods: servers ignore the use of 1103, and 1122 has no use. As a drop, 1122 is allowed, because merchants buy it.
             new() { itemId = 1103, itemType = eItemType.revivalScroll, useType = eItemUseType.Self, notSell = 1 },
             new() { itemId = 1122, itemType = eItemType.shoutChatItem, defaultPrice = 100 },
         }));
@@ -200,7 +200,7 @@ public sealed partial class TableTests : IDisposable
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
         {
             new() { itemId = 5, itemName = "Herb", defaultPrice = 10 },
-            // Merchants refuse this pouch, but auction house dealers pay 25 gems.
+            // The check must report offers of this pouch for 25 gems or less: merchants refuse it, but auction house dealers pay 25.
             new() { itemId = 6, itemName = "Pouch", defaultPrice = 2500, notSell = 1, isMoveType = 3 },
             new() { itemId = 7, itemName = "Axe", defaultPrice = 100, salvageGroup = 1, salvagePrice = 10 },
             new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },
@@ -213,7 +213,7 @@ public sealed partial class TableTests : IDisposable
             new() { itemID = 6, buyType = (int)eCurrencyType.Cash, buyPrice = 26 },
             new() { itemID = 6, buyType = (int)eCurrencyType.Gold, buyPrice = 2000 },
         }));
-        // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. A point of mileage buys 10 herbs.
+        // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. Only with a point of mileage, which buys 10 more, must the check report it.
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new eCharacterClassType[] { eCharacterClassType.None, eCharacterClassType.AllMelee, eCharacterClassType.AllMagic }
             .Select(owner => new RewardData { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 5, rewardCount = 10, rewardClass = owner }).ToArray()));
         check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[]

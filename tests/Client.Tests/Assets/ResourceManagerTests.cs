@@ -102,7 +102,7 @@ public sealed class ResourceManagerTests : PatchGame
     {
         EngineObject.DestroyNow(ResourceManager.PopGameobject(_props[1]));
         Manager.ClearResource();
-        // Reuses the released HitObjects as pools of other templates. FlushResource removes these pools, because they are idle.
+        // Creates so many pools that one reuses the HitObject of the destroyed instance. FlushResource must not take that instance for one in use and keep the pool.
         for (var i = 2; i <= 102; i++)
             ResourceManager.PushGameobject(ResourceManager.PopGameobject(_props[i]));
         Manager.FlushResource();

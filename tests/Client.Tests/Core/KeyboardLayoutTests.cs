@@ -6,15 +6,15 @@ using static SDL.SDL_Scancode;
 
 namespace ClientTests;
 
-/// <summary>Keys of keyboard layouts other than the American one.</summary>
+/// <summary>Tests which <see cref="Key"/> a key press gives on keyboard layouts other than the American one.</summary>
 public sealed class KeyboardLayoutTests
 {
     [Theory]
-    [InlineData(SDL_SCANCODE_W, SDLK_Z, false, Key.W)] // French
+    [InlineData(SDL_SCANCODE_W, SDLK_Z, false, Key.W)] // French keyboards have Z on the key of W
     [InlineData(SDL_SCANCODE_A, SDLK_Q, false, Key.A)]
     [InlineData(SDL_SCANCODE_1, SDLK_AMPERSAND, false, Key.D1)]
-    [InlineData(SDL_SCANCODE_4, SDLK_PLUS, false, Key.D4)] // Czech
-    [InlineData(SDL_SCANCODE_SEMICOLON, SDLK_S, false, Key.None)] // Dvorak: the printed S must not walk backwards too
+    [InlineData(SDL_SCANCODE_4, SDLK_PLUS, false, Key.D4)] // Czech keyboards have + on a digit key
+    [InlineData(SDL_SCANCODE_SEMICOLON, SDLK_S, false, Key.None)] // Dvorak keyboards have S on this key, which must not act as Key.S
     [InlineData(SDL_SCANCODE_Q, SDLK_A, true, Key.A)] // Ctrl+A, which selects all text
     [InlineData(SDL_SCANCODE_KP_1, SDLK_KP_1, false, Key.D1)]
     [InlineData(SDL_SCANCODE_TAB, SDLK_TAB, false, Key.Tab)]

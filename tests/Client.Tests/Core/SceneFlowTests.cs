@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Changes between scenes, with the test's own scenes and a server that replies when the test says so.</summary>
+/// <summary>Tests the changes between login, lobby and zones, with simple scenes and a server that replies only when a test tells it to.</summary>
 public sealed class SceneFlowTests : UIGame
 {
     const int Meadow = 3;

@@ -5,7 +5,7 @@ using static VYRClient.AlarmManager.eAlarmType;
 
 namespace ClientTests;
 
-/// <summary>Alarms and announcements, the badges on buttons, and the menu.</summary>
+/// <summary>Tests when the HUD shows alarms, offers to equip new items, and badges on buttons.</summary>
 public sealed class HudAlarmTests : HudGame
 {
     /// <summary>Axe from the last quest of the story's first chapter, better than the hero's equipped weapon.</summary>

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Joystick, attack button, skills and toggles.</summary>
+/// <summary>Tests what the joystick, the attack button, skill buttons and toggles do when touched.</summary>
 public sealed class HudControlTests : HudGame
 {
     [Fact]

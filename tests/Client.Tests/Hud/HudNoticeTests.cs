@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Temporary parts of the HUD: notices of gained gold and levels, banners, bars and timers.</summary>
+/// <summary>Tests the content, position and duration of temporary parts of the HUD: notices of gained gold and levels, banners, bars and timers.</summary>
 public sealed class HudNoticeTests : HudGame
 {
     [Fact]

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Quick slots and their automatic use.</summary>
+/// <summary>Tests how items get into quick slots, and how they are used, by key or automatically.</summary>
 public sealed class HudQuickSlotTests : HudGame
 {
     static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The target's frame, the list of targets and the radar.</summary>
+/// <summary>Tests how targets are selected, and what the target's frame, the list of targets and the radar show.</summary>
 public sealed class HudTargetTests : HudGame
 {
     const float MeadowMetres = 400;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Requests and offers that appear while the player is busy.</summary>
+/// <summary>Tests that popups which interrupt the player ignore accidental input, and that requests of other players end if they cannot be answered any more.</summary>
 public sealed class InterruptingPopupTests : SocialGame
 {
     const int BetterAxe = 2111200;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The card above the guard of the west gate, with which players buy a flight.</summary>
+/// <summary>Tests when the card above the guard of the west gate, with which players buy a flight, is shown and takes clicks.</summary>
 public sealed class FlightOfferTests : QuestGame
 {
     const string Button = "CardFlightBtn/btn_select";

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Progress, rewards and failures of quests, on client and server.</summary>
+/// <summary>Tests that client and server agree on the progress, rewards and failures of quests, also after a lost connection.</summary>
 public sealed class QuestFlowTests : QuestGame
 {
     const int SlimeHunt = 10022, WantedSlimes = 20011, TutorialZone = 9;

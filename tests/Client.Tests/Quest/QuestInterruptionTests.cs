@@ -18,7 +18,7 @@ public sealed class QuestInterruptionTests : StoryGame
     static readonly string? Wanted = Environment.GetEnvironmentVariable("STORY");
     static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
 
-    /// <summary>Buttons that revive a dead hero or leave a raid. The first ones close a tutorial, talk or letter that may cover the others.</summary>
+    /// <summary>Buttons that revive a dead hero or leave a raid. The first ones close a tutorial, NPC talk or letter that may cover the others.</summary>
     static readonly string[] WaysBack =
         ["btn_skip", "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in", "btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
 
@@ -133,7 +133,7 @@ public sealed class QuestInterruptionTests : StoryGame
         static string Lesson(int scene) => Wanted is null ? "lesson" : $"lesson {scene}";
     }
 
-    /// <summary>Waits until a quest card, a talk or another part of the UI shows the player how to go on.</summary>
+    /// <summary>Waits until a quest card, an NPC talk or another part of the UI shows the player how to go on.</summary>
     void FindGuidance(string where)
     {
         for (var searched = 0f; !IsGuided(); searched += LoadingManager.IsShow ? 0 : 0.1f)
@@ -165,7 +165,7 @@ public sealed class QuestInterruptionTests : StoryGame
         }
         if (mishap == "death")
         {
-            // Presses until the hero is back, because a cutscene that begins can hide the button and swallow a press.
+            // Presses the buttons of WaysBack until the hero is alive, because a cutscene that begins can hide a button and swallow a press.
             Until(() =>
             {
                 if (WaysBack.SelectMany(ScreenQuery.Objects).FirstOrDefault(ScreenQuery.CanBePressed) is { } button)

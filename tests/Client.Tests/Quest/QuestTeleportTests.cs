@@ -79,7 +79,7 @@ public sealed class QuestTeleportTests : ServerTest
         }
     }
 
-    /// <summary>The walk leads to a random point around the area's center and ends up to a step away from it.</summary>
+    /// <summary>An automatic quest walk leads to a random point around the area's center, and may stop a step away from that point.</summary>
     [Fact]
     public void A_walk_to_a_quest_area_ends_inside_it()
     {

@@ -144,7 +144,7 @@ public sealed class QuestTrackerTests : QuestGame
         Assert.False(Sees("Hud_AutoOn"));
     }
 
-    /// <summary>The dragon's distance from the destination, then the hero's least and greatest at the end. A dragon on the way does not end the walk.</summary>
+    /// <summary>The dragon's distance from the destination, then the hero's minimum and maximum distance at the end. Dragons on the way do not end the walk.</summary>
     [Theory]
     [InlineData(2.5f, 4, 8)]
     [InlineData(8, 0, 1.1f)]
@@ -237,7 +237,7 @@ public sealed class QuestTrackerTests : QuestGame
 
     [Theory]
     [InlineData(Village, 178, 100)]
-    [InlineData(Meadow, 100, 130)] // The coordinates of the elder, the quest's goal, but in another zone.
+    [InlineData(Meadow, 100, 130)] // At the coordinates of the elder, the quest's goal, but in another zone: the teleport must still work.
     public void A_quest_teleport_costs_its_price_and_the_hero_can_move_afterwards(int zoneId, float x, float z)
     {
         EnterAt(10011, zoneId, x, z);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Several quests that lead to a talk with one character, who offers one of them at a time.</summary>
+/// <summary>Tests that an NPC who is the goal of several quests offers a talk for each, one at a time.</summary>
 public sealed class SharedNpcTests : QuestGame
 {
     const int Ayla = 2011;

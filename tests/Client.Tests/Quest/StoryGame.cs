@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The tutorial and the story, played by <see cref="StoryPlayer"/>.</summary>
+/// <summary>Shared helpers for tests in which <see cref="StoryPlayer"/> plays the tutorial and the story.</summary>
 public abstract class StoryGame : QuestGame
 {
     protected const int Hill = 9, Mines = 18, FirstStep = 10011, LastStep = 10303;
@@ -17,7 +17,7 @@ public abstract class StoryGame : QuestGame
             victim.Zone.After(0, () => victim.Ai.SetCurrentHP(victim.Record.maxHP));
     };
 
-    /// <summary>Teleports the hero if the way to the step leads into or out of a dungeon. Dungeon doors have tests of their own.</summary>
+    /// <summary>Teleports the hero if the way to the quest step leads into or out of a dungeon. Dungeon doors have tests of their own.</summary>
     protected void PassDoor(QuestData step)
     {
         if (step.areaData is not { } area || area.zoneId == Player.Zone.Id)

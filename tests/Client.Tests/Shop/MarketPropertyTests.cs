@@ -38,7 +38,7 @@ public sealed class MarketPropertyTests : ServerTest
         for (var step = 0; step < Steps; step++)
         {
             Act(_random.Next(2));
-            // Removes the mailed rewards of daily quests, which do not count.
+            // Removes the mailed rewards of daily quests, which are not part of the expected totals.
             Servers.Run(() =>
                 Array.ForEach(_clients, static client => client.Player.Character.Letters.RemoveAll(static letter => letter.SubType == eMailSubType.EpicQuest)));
             Assert.Equal(_expected.OrderBy(total => total.Key), Totals().OrderBy(total => total.Key));
@@ -88,7 +88,7 @@ public sealed class MarketPropertyTests : ServerTest
         }
     }
 
-    /// <summary>Sends some consecutive requests of a trade, so that other requests fall between them.</summary>
+    /// <summary>Sends a random part of the requests of a trade, so that other requests can interrupt the trade.</summary>
     void Haggle(ScriptedClient client, ScriptedClient other, Item stack, long count)
     {
         var gems = _random.Next(10) == 0 ? count : _random.Next(5, 200);

@@ -16,7 +16,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     Player Hero => _hero.Player;
 
-    /// <summary>Gold and gems, in gold.</summary>
+    /// <summary>The hero's gold and gems, in gold.</summary>
     long Money => Hero.Character.Info.gold + (long)Hero.Account.Info.GetCash() * GemPrice.GoldPerGem;
 
     /// <summary><see cref="Money"/> and the value of all items that can be sold, in gold.</summary>
@@ -299,7 +299,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     void Give(IEnumerable<ItemIdCountPair> goods) => Servers.Run(() => Goods.Give(Hero, SC_ItemObtain.eObtainType.Cheat, goods.Where(item => item.count > 0)));
 
-    /// <returns>price that dealers would have asked, in gold</returns>
+    /// <summary>Gives the hero the goods, and returns the price that auction house dealers would ask for them, in gold.</summary>
     double Buy(IEnumerable<ItemIdCountPair> goods)
     {
         List<ItemIdCountPair> bought = [.. goods];

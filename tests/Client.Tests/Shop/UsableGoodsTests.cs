@@ -12,7 +12,7 @@ public sealed class UsableGoodsTests : ServerTest
     [Fact]
     public void Each_usable_item_works_for_at_least_one_class()
     {
-        // Skill books work only for their own class.
+        // Enters with a hero of each class, because skill books work only for their own class.
         var heroes = Enumerable.Range(1, 4).Select(row => EnterZone($"Hero{row}", characterId: row, prepare: saved =>
         {
             saved.Info.level = 60;

@@ -67,7 +67,7 @@ public sealed class PopupBackdropTests : MarketGame
         AssertDarkThroughout(0.5f);
     }
 
-    /// <summary>The second question is already open, but out of view.</summary>
+    /// <summary>The second question opens with the first, but stays out of view until the first is answered.</summary>
     [Fact]
     public void The_backdrop_keeps_its_darkness_between_two_questions()
     {

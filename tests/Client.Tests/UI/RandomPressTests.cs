@@ -19,7 +19,7 @@ public sealed class RandomPressTests : ZoneGame
         for (var press = 0; press < Presses; press++)
         {
             var places = PlacesToPress();
-            // With no window open, the back key asks whether to quit the game.
+            // Presses the back key only while a window is open. Otherwise, it would ask whether to quit the game.
             if (UI.FrontStack() != 0 && random.Next(14) == 0)
             {
                 last.Enqueue("back");

@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Windows and popups that are open while the game's window changes its size.</summary>
+/// <summary>Tests that open windows and popups adapt when the game's window changes its size.</summary>
 public sealed class ScreenSizeTests : UIGame
 {
     const float Slack = 1.5f;
