@@ -191,20 +191,20 @@ public class CameraTests : HeroTest
     }
 
     [Theory]
-    [InlineData(Village, 127, 99.8f)] // a signpost must not bring the camera closer
-    [InlineData(Forest, 104, 221)] // a spider's web must not bring the camera closer
-    [InlineData(Village, 164.4f, 103)] // a bridge must not bring the camera closer
-    [InlineData(Meadow, 320, 244.4f)] // a totem must not bring the camera closer
-    [InlineData(Forest, 217.4f, 223)] // a palisade must not bring the camera closer
-    [InlineData(Tombs, 139, 56)] // a pillar must not bring the camera closer
-    [InlineData(Tombs, 113, 66.5f)] // a statue must not bring the camera closer
-    [InlineData(Forest, 346.5f, 67)] // a tent must not bring the camera closer
-    [InlineData(Forest, 130.5f, 291)] // a standing stone must not bring the camera closer
-    [InlineData(Forest, 372, 347)] // a pole must not bring the camera closer
-    [InlineData(Forest, 317, 271.3f)] // a ruin must not bring the camera closer
-    [InlineData(Meadow, 359, 246)] // the tent of the goblins' chief must not bring the camera closer
-    [InlineData(Meadow, 13, 209.3f)] // the market stall at the notice board of Wolf Hill must not bring the camera closer
-    [InlineData(Hill, 60, 106.5f)] // the statue of a giant must not bring the camera closer
+    [InlineData(Village, 127, 99.8f)] // beside a signpost
+    [InlineData(Forest, 104, 221)] // beside a spider's web
+    [InlineData(Village, 164.4f, 103)] // beside a bridge
+    [InlineData(Meadow, 320, 244.4f)] // beside a totem
+    [InlineData(Forest, 217.4f, 223)] // beside a palisade
+    [InlineData(Tombs, 139, 56)] // beside a pillar
+    [InlineData(Tombs, 113, 66.5f)] // beside a statue
+    [InlineData(Forest, 346.5f, 67)] // beside a tent
+    [InlineData(Forest, 130.5f, 291)] // beside a standing stone
+    [InlineData(Forest, 372, 347)] // beside a pole
+    [InlineData(Forest, 317, 271.3f)] // beside a ruin
+    [InlineData(Meadow, 359, 246)] // beside the tent of the goblins' chief
+    [InlineData(Meadow, 13, 209.3f)] // beside the market stall at the notice board of Wolf Hill
+    [InlineData(Hill, 60, 106.5f)] // beside the statue of a giant
     public void Scenery_beside_the_hero_does_not_bring_the_camera_closer_if_it_fades(int zoneId, float x, float z)
     {
         HasScenery = true;
