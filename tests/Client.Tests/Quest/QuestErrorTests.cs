@@ -59,7 +59,7 @@ public sealed class QuestErrorTests : ServerTest
     [Theory]
     [InlineData(10011, 10011, NotEnoughMoney)]
     [InlineData(10011, 10022, InvalidTeleportQuest)]
-    [InlineData(10302, 10302, InvalidTeleportQuest)] // a quest in an instance
+    [InlineData(10302, 10302, InvalidTeleportQuest)] // its goal is in an instance, where quest teleports cannot go
     [InlineData(10122, 10122, LimitLevel)]
     public void Invalid_quest_teleports_return_their_error(int held, int asked, eCommonResult expected) =>
         Assert.Equal(expected, Enter(new Quest { questId = held }).Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = asked }).result);
