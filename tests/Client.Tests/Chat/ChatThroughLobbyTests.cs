@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Chat drafts, lines and announcements after a return to the lobby or a lost connection.</summary>
+/// <summary>Checks which chat drafts, lines and announcements are kept after a return to the lobby or a lost connection.</summary>
 public sealed class ChatThroughLobbyTests : SocialGame
 {
     const string News = "a rare find";

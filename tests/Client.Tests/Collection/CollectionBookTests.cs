@@ -89,7 +89,7 @@ public class CollectionBookTests : ItemGame
         Assert.False(TabHasBadge(eCollectionCategory.Weapon));
     }
 
-    /// <summary>Characters below level 10 can be deleted at once, so an account could earn the rewards for its stored gear again with each new character.</summary>
+    /// <summary>Below level 10, gear from the warehouse earns no rewards: such a character can be deleted at once, and the next one would earn them again.</summary>
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The colosseum and the solo dungeon.</summary>
+/// <summary>Plays the colosseum and the solo dungeon: entry, waves, reconnects and prizes.</summary>
 public sealed class ColosseumTests : DungeonGame
 {
     static ColosseumManager.eColosseumState State => ColosseumManager.instance.CurrentState;

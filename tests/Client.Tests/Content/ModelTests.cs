@@ -32,7 +32,7 @@ public class ModelTests
         {
             var levels = Load(recipe.Name).LogicalMeshes.Select(mesh => mesh.Primitives.Sum(primitive => primitive.GetTriangleIndices().Count())).ToArray();
             Assert.Equal(3, levels.Length);
-            // Below 50 triangles all levels may be equal: a few plain blocks cannot be simplified, and flat things on the ground need no more detail up close.
+            // Below 50 triangles, all levels of detail may be equal: a few plain blocks cannot be simplified, and flat things on the ground need no more detail up close.
             Assert.True(levels[0] >= levels[1] && levels[1] >= levels[2] && (levels[2] < levels[0] || levels[0] < 50) && levels[2] > 0, $"{recipe.Name}: {string.Join(", ", levels)} triangles");
             Assert.InRange(levels[0], 12, 15000);
         }

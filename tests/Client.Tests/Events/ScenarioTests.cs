@@ -223,7 +223,7 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }
 
-    /// <summary>Auto play may fight the boss while the player has a window open.</summary>
+    /// <summary>The boss still calls guards, because auto play may fight him while the player has a window open.</summary>
     [Fact]
     public void An_open_window_prevents_a_boss_cutscene_but_not_the_boss_calling_guards()
     {

@@ -8,11 +8,12 @@ public sealed class FilmTests : ScenarioGame
 {
     static string Intro => Path.Combine(Builder.Repository.FindRoot(), "artifacts", "movies", "lobby_intro.mp4");
 
-    /// <summary>Runs <paramref name="test"/> with a film that <paramref name="change"/> makes from the intro. Its unique name identifies its decoder process.</summary>
+    /// <summary>Runs <paramref name="test"/> with a film that <paramref name="change"/> makes from the intro, and checks that its decoder process ends.</summary>
     void WithFilm(Func<byte[], byte[]?> change, Action<string> test)
     {
         Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
         EnterAt(Village, 100, 90);
+        // IsDecoded finds the film's decoder process by this unique name.
         var file = Path.Combine(UserFiles.Folder, "externalData", $"{Guid.NewGuid()}.mp4");
         if (change(File.ReadAllBytes(Intro)) is { } bytes)
             UserFiles.WriteAtomically(file, bytes);

@@ -150,7 +150,7 @@ public sealed class SoundTests : UIGame
         return loudest;
     }
 
-    /// <summary>Repeats a condition until it holds, because another thread decodes the clips.</summary>
+    /// <summary>Fails unless the condition holds within 10 seconds. Repeats it until then, because another thread decodes the clips.</summary>
     static void Soon(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, master.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Oaks" }).result);
     }
 
-    /// <summary>Clients identify guild members and blocked players by name, so they need the new one.</summary>
+    /// <summary>Clients identify guild members and blocked players by name, so the server must send them the new name.</summary>
     [Fact]
     public void A_renamed_character_is_updated_in_guild_and_friend_lists()
     {

@@ -8,7 +8,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The bag and the windows around it, pressed as a player does.</summary>
+/// <summary>Operates the bag and the windows that list its items, such as salvage, shop and warehouse.</summary>
 public sealed class BagWindowTests : ItemGame
 {
     const int WakingStone = 1132, EnchantScroll = 1201, ReforgeStone = 1216;
@@ -435,7 +435,7 @@ public sealed class BagWindowTests : ItemGame
         string[] buttons = ["btn_enchant", "btn_refine", "btn_salvage", "btn_lock"];
         OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));
         Assert.Contains(buttons, PopupDetailInfoItem.Shared.GetVisible);
-        // Without its item, the popup shows only the table row.
+        // Once the item is no longer in the bag, the popup shows only the data of its table row.
         Stage.Take(Axe);
         PopupDetailInfoItem.Shared.Refresh();
         Assert.DoesNotContain(buttons, PopupDetailInfoItem.Shared.GetVisible);

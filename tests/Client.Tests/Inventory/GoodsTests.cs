@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Items that the server gives and takes, and the client's handling of the replies.</summary>
+/// <summary>Checks that client and server agree on items that are given, used, equipped, lost or bought back.</summary>
 public sealed class GoodsTests : ItemGame
 {
     const int Necklace = 4011100;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Replies that another server may send, but the local one does not.</summary>
+/// <summary>Tests the client with item replies that the local server never sends, but another server may.</summary>
 public sealed class ItemReplyTests : ItemGame
 {
     public ItemReplyTests() => Enter();

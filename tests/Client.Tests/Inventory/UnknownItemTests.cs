@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Saved items whose row is missing in the item table: an update has removed it, or an older version of the game is played.</summary>
+/// <summary>Checks that accounts keep saved items whose row is missing in the item table: an update has removed it, or an older version of the game is played.</summary>
 public sealed class UnknownItemTests : ServerTest
 {
     const int Unknown = 999_999, Sword = 2111300;

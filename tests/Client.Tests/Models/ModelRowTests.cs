@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Every row of the model tables, with its template and its clips.</summary>
+/// <summary>Checks that every row of the model tables has a template, and the clips that its actions need.</summary>
 public sealed class ModelRowTests : ModelGame
 {
     [Fact]

@@ -83,7 +83,7 @@ public class PacketHookTests : HeadlessGame
         _hooks.AddHook(Ping, Call("loads", () =>
         {
             _hooks.OnExtendRemove(Remove.OnZone);
-            // More hooks than the pool holds, so that one of them reuses the removed hook.
+            // Adds more hooks than the pool holds, so that one of them reuses the removed hook.
             for (var i = 0; i < 10; i++)
                 _hooks.AddHook(Request, Call("later"), Remove.Onece);
         }), Remove.OnZone);

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>The language of the next start, before anything has been downloaded.</summary>
+/// <summary>Checks the language in which the game starts before it has downloaded any files.</summary>
 public sealed class LanguageTests : LoadingGame
 {
     const string Texts = "KEY,한국어,English,中文\nLoadingTip_1_1,가,a,中\nUITitle_MsgGameLoadingTxt37,나,b,文\n";

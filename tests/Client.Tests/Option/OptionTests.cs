@@ -5,7 +5,7 @@ using static VYRClient.GameConfig;
 
 namespace ClientTests;
 
-/// <summary>The options as a player changes them, outside a zone and in one.</summary>
+/// <summary>Changes options in <see cref="WindowOption"/>, outside and inside a zone, and checks that they apply and are saved.</summary>
 public sealed class OptionTests : UIGame
 {
     readonly PipeServer _server = new();
@@ -41,7 +41,7 @@ public sealed class OptionTests : UIGame
         Account!.clientSave.customMacro = "Follow me!";
         Account.clientSave.quickSlotPage = 2;
         App.Quit();
-        // Reads the files as the next start does. Quitting itself must save them, because it destroys no object.
+        // Reads the files as the next start does. App.Quit itself must save the settings, because it destroys no object.
         LoadAccountData("tester");
         Assert.Equal(("Follow me!", 2), (Account!.clientSave.customMacro, Account.clientSave.quickSlotPage));
         Assert.Equal(0.3f, new ConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName())).fBGMVolume);

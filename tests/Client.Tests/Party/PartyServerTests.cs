@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Parties between real players.</summary>
+/// <summary>Checks how the server handles invitations, leaders, chat and loot in parties without bots.</summary>
 public sealed class PartyServerTests : ServerTest
 {
     static eCommonResult Invite(ScriptedClient leader, string name) => leader.Ask<SC_PartyInvite>(new CS_PartyInvite { inviteeName = name }).result;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Invitations and trade requests that the hero gets from others.</summary>
+/// <summary>Checks the popups for invitations and trade requests from other players.</summary>
 public sealed class PlayerRequestTests : SocialGame
 {
     public enum Asks { Alliance, Guild, Party, Trade }

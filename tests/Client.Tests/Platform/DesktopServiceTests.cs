@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Pages, coupons and account services for a player in a zone, without a network.</summary>
+/// <summary>Opens help pages, redeems coupons and uses account services in a zone, without a network.</summary>
 public sealed class DesktopServiceTests : ZoneGame
 {
     static PlatformManager Platform => PlatformManager.Instance;

@@ -2,7 +2,7 @@ using Game;
 
 namespace ClientTests;
 
-/// <summary>Hard links between the patch server's files and the client's.</summary>
+/// <summary>Tests <see cref="ReadyDownloads.HardLink"/>, which links the patch server's files instead of downloading them.</summary>
 public sealed class ReadyDownloadsTests : PatchGame
 {
     string Linked => Path.Combine(PatchFolder, "linked");

@@ -46,7 +46,7 @@ public sealed class SlackHelperTests : UIGame
         }
     }
 
-    /// <returns>the text of the next post</returns>
+    /// <summary>Accepts the next post to Slack, replies with 200 OK, and returns the post's text.</summary>
     static string Answer(TcpListener receiver)
     {
         using var client = receiver.AcceptTcpClient();

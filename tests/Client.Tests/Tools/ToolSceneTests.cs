@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>The developers' tools in their own scenes.</summary>
+/// <summary>Opens the scenes of developer tools, and checks where their texts are.</summary>
 public sealed class ToolSceneTests : ZoneGame
 {
     public override void Dispose()

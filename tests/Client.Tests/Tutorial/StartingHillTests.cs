@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The hill where new characters begin, and its tutorials.</summary>
+/// <summary>Plays the tutorials on the hill where new characters begin, and checks when they can leave it.</summary>
 public sealed class StartingHillTests : QuestGame
 {
     const int Hill = 9, FirstTalk = 50011, FirstHunt = 50012, Ayla = 2011;

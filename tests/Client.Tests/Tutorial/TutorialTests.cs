@@ -11,7 +11,7 @@ public class TutorialTests : ItemGame
 {
     const int Gloves = 3031100, SwiftPotion = 1011, LessonOnBoards = 10145;
 
-    /// <summary>Starts a tutorial, if needed by talking to its NPC, and returns the id of its quest step.</summary>
+    /// <summary>Enters a zone, starts a tutorial there, if needed by talking to its NPC, and returns the id of its quest step.</summary>
     int Begin(string lesson, int characterId = 1, int zoneId = Village)
     {
         Enter(new Hero { Level = 31, CharacterId = characterId, ZoneId = zoneId });

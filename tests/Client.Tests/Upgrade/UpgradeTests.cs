@@ -71,7 +71,7 @@ public sealed class UpgradeTests : ItemGame
 
     public enum Call { Journey, Fall, CutLine }
 
-    /// <summary>Interrupts an attempt before its request, after the reply, or while the result waits to be revealed.</summary>
+    /// <summary>Interrupts an upgrade before its request, after the reply, or while the result waits to be revealed.</summary>
     [Theory]
     [InlineData(UIName.WINDOW_ENCHANT, Call.Journey, 0.3f)]
     [InlineData(UIName.WINDOW_ENCHANT, Call.Journey, 4)]

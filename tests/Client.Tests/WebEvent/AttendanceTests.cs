@@ -94,7 +94,7 @@ public sealed class AttendanceTests : EventGame
         Assert.True(UIManager.IsShown<PopupEventDaily>());
         Assert.Equal((2, 2, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance(), Events.IsCanReceiveSeqAttendance()));
 
-        // A missed day resets the count of consecutive days. Their unclaimed reward is sent by mail.
+        // A missed day resets the count of consecutive days, and the unclaimed reward for these days is sent by mail.
         LogInAfter(48);
         Assert.Equal(1, Events.GetStep(InRow));
         Assert.Equal(0, Events.IsCanReceiveSeqAttendance());
@@ -140,7 +140,7 @@ public sealed class AttendanceTests : EventGame
         EnterQuietly();
         Click("btn_webevent");
         Pass(2);
-        // Marks steps as open that the server refuses, so that their bits stay set.
+        // Marks steps as open that the server refuses: their bits stay set, but the client must not request them again.
         Events.Process_SC_WebEventAttenanceList(new() { attendanceAccumulateCondition = 0b101, attendanceSequentiallyStepCondition = 1 });
         for (var reply = 0; reply < 4; reply++)
             Receive(new SC_WebEventAttenanceReward { eventType = InRow });

@@ -21,7 +21,7 @@ public sealed class BingoTests : EventGame
         Assert.Equal(0, Picked);
         Pass(3.5f);
         Click("PopUpMessageBox/btn_ok");
-        // Enter does not throw the dice once the box is closed.
+        // Enter does not throw the dice after the message box is closed.
         Pass(2);
         Press(Key.Enter);
         Assert.Single(Sent<CS_WebEventBingoCastDice>());

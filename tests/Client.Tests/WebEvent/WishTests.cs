@@ -115,7 +115,7 @@ public sealed class WishTests : ItemGame
         Assert.True(UIManager.Shown<WindowWish>() != null);
     }
 
-    /// <returns>number of materials left</returns>
+    /// <summary>Starts ten wish attempts, checks that each one made consumed 6 materials, and returns the number left.</summary>
     long WishTenTimes()
     {
         var consolations = Goods.Count(Player, Consolation);

@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The world raid and the board of bosses.</summary>
+/// <summary>Plays world raids, and teleports to field bosses.</summary>
 public sealed class WorldBossTests : DungeonGame
 {
     const int Grizzek = 1009, GrizzekOnTheBoard = 1;
