@@ -43,7 +43,7 @@ public class BuildingTests
         return null;
     }
 
-    /// <summary>A cut turns a flat wall into a general mesh, which may crumple.</summary>
+    /// <summary>The wall must consist of boxes: with the arch cut out of it, mesh simplification would dent its flat faces.</summary>
     [Fact]
     public void The_wall_above_the_arch_of_a_gate_is_flat()
     {

@@ -4,9 +4,11 @@ using Showcase;
 using VYRClient;
 using VYRShareLib;
 
-// Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --sounds FILE, --proof LANGUAGE, --live, and the game's own options.
+// Plays the script of --run FILE against the game. Also takes the game's own options.
+// --shots DIR saves screenshots, --shown FILE lists the templates that were visible, and --sounds FILE the sounds that started.
+// --proof LANGUAGE checks the texts in that language. --live reads further steps from standard input after the script.
 // --results DIR plays several scripts in turn, and skips those that another process has taken. For each it writes NAME.run, the log; NAME.passed, if the
-// script has passed; and NAME.shown, the templates that were visible. Pictures go to shots/NAME. With --proof, NAME ends with the language.
+// script has passed; and NAME.shown, the visible templates. Screenshots go to shots/NAME. With --proof, NAME ends with the language.
 var words = args.ToList();
 var isLive = words.Remove("--live");
 var scripts = new List<string>();

@@ -407,8 +407,8 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     /// <summary>
-    /// Checks the network for an external address, but downloads from <paramref name="silent"/>, a local server that never replies. Without a network,
-    /// a download from the external address would fail at once.
+    /// Downloads from <paramref name="silent"/>, a local server that never replies, because an external download would fail at once without a network.
+    /// The base class gets an external address, because a local one always counts as reachable.
     /// </summary>
     sealed class SilentDownload(Questions asked, string silent) : LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false)
     {

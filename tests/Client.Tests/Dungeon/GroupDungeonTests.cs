@@ -423,7 +423,7 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.GuildRaid);
         Stage.GuildMate("Odo", level: 40);
         Pass(1);
-        var helper = Stage.Bot("Odo"); // must follow GuildMate: a guild raid sends out players who are not in the guild
+        var helper = Stage.Bot("Odo"); // brings Odo back: the guild raid sent him out, because GuildMate adds him to the guild only after he enters
         Await(() => helper.Foe is not null, 5);
         Stage.Slay("Odo");
         Await(() => helper.Foe is null, 2);

@@ -153,7 +153,7 @@ public sealed class BehaviourTests : ZoneGame
         Seconds(3, 0.1f);
         Assert.Equal(2, Glows());
 
-        // After the player's return, the open altar glows, but not the captured activator: the server sends the activator's allianceId only at the capture.
+        // Leaves the zone and returns. Then only the altar glows, because the server sends the activator's allianceId only at the capture.
         var place = Me.Transform.Position;
         Play(Stage.Travel(Village, 178, 100));
         Seconds(3, 0.1f);

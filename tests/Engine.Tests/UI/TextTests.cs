@@ -144,7 +144,7 @@ public sealed class TextTests : UITestBase
         Assert.Equal("1,000.5 2030 오후", $"{1000.5:N1} {noon:yyyy tt}");
         Localization.Language = "English";
         Assert.Equal("1,000.5 2030 PM", $"{1000.5:N1} {noon:yyyy tt}");
-        // The calendar of ar-SA, the system's region in this test, cannot format the default date.
+        // Would throw with the system's region, ar-SA: its calendar cannot format the default date.
         Assert.Equal("0001", $"{default(DateTime):yyyy}");
         var elsewhere = "";
         var thread = new Thread(() => elsewhere = $"{noon:yyyy tt}");

@@ -43,7 +43,7 @@ public sealed class CraftTableTests : IDisposable
     [InlineData(0, null, "1x0 2x0")]
     [InlineData(2, "0:2", "2x6 2x10")]
     [InlineData(2, "0:3", "2x10")] // a substitute with an itemCount of 0 is left out
-    [InlineData(2, "0:4", "")] // an item that is no substitute empties the list
+    [InlineData(2, "0:4", "")] // item 4 is no substitute for material 0, so the list is empty
     [InlineData(2, "1:4", "1x4 2x10")] // the choice is ignored for a material without substitutes
     public void Craft_materials_depend_on_the_count_and_the_chosen_substitutes(int count, string? choice, string expected)
     {
