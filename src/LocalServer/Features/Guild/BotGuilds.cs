@@ -22,7 +22,7 @@ public static class BotGuilds
     static readonly string[] Beginnings = ["Al", "Bel", "Cor", "Dun", "El", "Fen", "Gal", "Har", "Is", "Lor", "Mer", "Tor"];
     static readonly string[] Endings = ["stan", "mara", "dor", "wyn", "ric", "iel", "bert", "enna", "mund"];
 
-    static readonly Words Notice = new("매일 출석하세요. 많이 모일수록 내일의 선물이 커집니다.", "Attend every day: the more of us do, the richer tomorrow's gift.",
+    static readonly Words Notice = new("매일 출석하세요. 많이 모일수록 내일의 선물이 커집니다.", "Check in every day: the more of us do, the richer tomorrow's gift.",
         "请每天签到：来的人越多，明天的礼物越丰厚。");
 
     /// <summary>The bot guilds, in the order of the guild list.</summary>
@@ -33,7 +33,7 @@ public static class BotGuilds
         new("Thorns", 6, 4, BotAttitude.Refusing, new("친구는 이미 충분합니다.", "We have all the friends we need.", "朋友已经够多了。")),
         new("Hearth", 1, 20, null, new("따뜻한 집입니다. 빈 의자는 없습니다.", "A warm house, and every chair is taken.", "温暖的家，只是座无虚席。")),
         new("Owls", 3, 3, BotAttitude.Silent, new("편지는 보름달이 뜨면 읽습니다.", "We read our letters when the moon is full.", "满月之夜才读来信。")),
-        new("별빛기사단", 7, 5, BotAttitude.Willing, new("함께 성장할 길드원을 찾습니다. 매일 출석!", "Looking for members to grow with. Attendance every day!", "寻找一起成长的伙伴，每天签到！"), "Ivor"),
+        new("별빛기사단", 7, 5, BotAttitude.Willing, new("함께 성장할 길드원을 찾습니다. 매일 출석!", "Looking for members to grow with. Check in every day!", "寻找一起成长的伙伴，每天签到！"), "Ivor"),
         new("Larks", 2, 3, null, new("일찍 일어나 첫 모험을 떠납니다.", "Early risers and first adventures.", "早起的鸟儿，初次的冒险。"), "Liora"),
         new("Harbor", 4, 4, BotAttitude.Willing, new("상인과 장인, 그리고 아주 늙은 뱃사람 하나.", "Traders, crafters and one very old sailor.", "商人、工匠，还有一位很老的水手。")),
         new("Arrows", 3, 3, null, new("궁수 우대, 좋은 사람 필수.", "Archers preferred, good company required.", "弓箭手优先，人品要好。")),
