@@ -160,15 +160,15 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Theory]
-    [InlineData(1920, true)]
-    [InlineData(1440, false)]
-    public void Messages_and_achievements_cover_neither_the_gold_nor_the_result_of_a_battle(int width, bool isMessageCentred)
+    [InlineData(1920, "Join the Grizzek the Goblin Chief raid from a town, through the guild window.", true)]
+    [InlineData(1440, "The battle is over.", false)]
+    public void Messages_and_achievements_cover_neither_the_gold_nor_the_result_of_a_battle(int width, string text, bool isMessageCentred)
     {
         EnterAlone();
         Screen.SetSize(width, 1080);
         var gold = Part<WidgetHudCurrency>().GetUIEventObjectMust<Widget>("lbl_gold");
         var outcome = UIManager.Open<PopupManorResult>()!.GetUIEventObjectMust<Widget>("grp_victory");
-        var message = PopupHudMessageBox.Show("The battle is over.", 3, 0)!;
+        var message = PopupHudMessageBox.Show(text, 3, 0)!;
         var achievement = UIManager.Open<PopupAchievementMessage>()!;
         achievement.Show(achievementId: 60081);
         Seconds(0.5f);
