@@ -70,7 +70,6 @@ bool PlayScript(string script)
     using var folder = new TemporaryFolder();
     UserFiles.Folder = folder.Path;
     StoredSettings.Reload();
-    Stage.StayAwake();
     GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
     NativeCall.Album = Path.Combine(folder.Path, "album");
     Clock.IsStepped = true;

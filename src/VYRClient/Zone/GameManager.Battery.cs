@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static VYRClient.GameConfig;
 
@@ -30,6 +31,8 @@ public partial class GameManager
 
         /// <summary>Start of the idle time, in seconds; 0 until it is first set.</summary>
         double lastEventTime;
+
+        Vector2 _lastPointer;
 
         public bool IsOn => safeBatteryMode;
 
@@ -71,7 +74,9 @@ public partial class GameManager
                 RestartIdleTime();
                 return;
             }
-            if (lastEventTime == 0 || Input.AnyKey || Input.Wheel != 0)
+            var hasPointerMoved = Input.Pointer != _lastPointer;
+            _lastPointer = Input.Pointer;
+            if (lastEventTime == 0 || Input.AnyKey || Input.Wheel != 0 || hasPointerMoved)
                 lastEventTime = Clock.ExactTime;
             SaveBattery(Clock.ExactTime - lastEventTime > safeBatteryIntervalTime);
         }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -117,6 +118,14 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
+    public void Battery_saving_is_off_by_default_on_a_computer()
+    {
+        StandInZone();
+        Seconds(70);
+        Assert.False(Game.IsSafeBattery);
+    }
+
+    [Fact]
     public void Battery_saving_starts_when_the_player_is_idle_in_a_zone()
     {
         Game.ApplyGraphicQuality(false);
@@ -147,6 +156,11 @@ public sealed class GameManagerTests : UIGame
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         Input.FeedWheel(1);
+        Frames(1);
+        Assert.False(Game.IsSafeBattery);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        Input.FeedPointer(Input.Pointer + new Vector2(5, 0));
         Frames(1);
         Assert.False(Game.IsSafeBattery);
         Seconds(11);

@@ -176,7 +176,6 @@ public abstract class ZoneGame : ServedGame
         Servers.Options.HasBots = HasBots;
         Servers.Options.WelcomeGems = 0;
         Stage = new Stage(Servers, () => Frames(2));
-        Stage.StayAwake();
         BeginClient();
     }
 

@@ -21,9 +21,6 @@ public sealed partial class Stage
             yield return null;
     }
 
-    /// <summary>Disables power saving: after minutes without input, the first press would only end it. Must run before the game starts.</summary>
-    public static void StayAwake() => new DeviceConfigData().SaveConfigData(DeviceConfigData.GetFileName(), new DeviceConfigData { safeBatteryQuality = 0 });
-
     /// <summary>Signs in and selects the hero, as the lobby's start button does. The client then enters the zone by itself.</summary>
     public IEnumerable SetOut(Hero hero)
     {

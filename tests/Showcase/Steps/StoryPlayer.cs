@@ -63,8 +63,6 @@ public static class StoryPlayer
 
     static IEnumerable Act(Quest step, bool isOnFoot)
     {
-        // Prevents power saving during a long hunt.
-        Tap(Key.Shift);
         var row = step.questData;
         if (Button(Prompts) is { } prompt)
             return Click(prompt);

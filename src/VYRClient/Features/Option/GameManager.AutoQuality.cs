@@ -12,7 +12,7 @@ public partial class GameManager
     public static bool MidQualityDevice(string model) => Array.Exists(MidModels, model.Contains);
     public static bool LowQualityDevice(string model) => Array.Exists(LowModels, model.Contains);
 
-    /// <summary>Applies the graphics quality for the phone's model or graphics chip. Computers get a high quality.</summary>
+    /// <summary>Applies the graphics quality for the phone's model or graphics chip. Computers get a high quality and no battery saving.</summary>
     public void CheckAutoQuality()
     {
         if (DeviceInfo.IsPhone)
@@ -25,12 +25,14 @@ public partial class GameManager
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
         // Uses High instead of VeryHigh, because High is already the highest frame rate, 60 per second.
         Device.frameRateLimit = eGameQuality.High;
+        Device.safeBatteryQuality = (int)eGameSafeMode.None;
         if (!Engine.GraphicsQuality.HasGraphicsCard)
             Device.posteffectQuality = eGameQuality.VeryLow;
         ApplyPostEffectQuality();
         ApplyResolutionQuality();
         ApplyTextureResQuality();
         ApplyFrameRate();
+        ApplyBatteryInterval();
     }
 
     public void CheckAutoQuality(string model, string graphicsName)
