@@ -407,4 +407,16 @@ public class CameraTests : HeroTest
         Tap(Me.Transform.Position + new Vector3(-3, 0, 5));
         Assert.Null(Hand.pickingZCC.Get());
     }
+
+    [Fact]
+    public void A_tap_on_a_small_monster_selects_it_although_a_large_one_stands_beside_it()
+    {
+        const int mossGolem = 1017, golemOfThePass = 1020;
+        EnterField(level: 45);
+        var small = Stage.Spawn(mossGolem, 0, 6);
+        Stage.Spawn(golemOfThePass, 3.2f, 5);
+        Seconds(0.5f);
+        Tap(small);
+        Assert.Equal(Shown(small), Hand.pickingZCC.Get());
+    }
 }
