@@ -86,6 +86,7 @@ public sealed class PlayerCommandTests : HeroTest
         Hand.Pick(Shown(slime), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Seconds(0.3f);
+        Assert.True(Sees("UIBattleMsgHold"));
         Hand.ToggleHold();
         var place = Mine.position;
         Seconds(2);

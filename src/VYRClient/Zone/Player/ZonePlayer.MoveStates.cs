@@ -138,7 +138,10 @@ public partial class ZonePlayer
                 cmd.Clear();
             }
             else if (player.isHoldMode && !cmd.auto)
+            {
+                player.ShowHoldModeMessege();
                 DropEnemyAndHalt(player);
+            }
             else
                 // Walks towards the target, or waits in hold mode until the target comes into range.
                 Chase(player, cmd);
