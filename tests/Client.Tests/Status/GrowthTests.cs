@@ -163,4 +163,19 @@ public class GrowthTests : ItemGame
         var row = UIManager.Find<PopupCharacterStatus>()!.Object.AllInChildren<CardCharacterStat>().First(card => card.statUp.statId == raised);
         Assert.True(row.GetVisible("obj_stat_on"));
     }
+
+    [Fact]
+    public void Escape_at_the_question_keeps_the_selected_stat_points()
+    {
+        EnterGrownTo(30);
+        OpenPoints();
+        var panel = UIManager.Find<PopupCharacterStatusUp>()!;
+        panel.OnChangeStat(0, isUp: true, isMax: false);
+        Click("PopupCharacterStatusUp/btn_use");
+        Pass(0.6f);
+        PressBack();
+        Pass(0.6f);
+        Assert.False(UIManager.IsShown<PopUpPrice>());
+        Assert.Equal(1, panel.GetUsedGP());
+    }
 }

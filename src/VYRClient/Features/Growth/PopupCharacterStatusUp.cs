@@ -119,7 +119,11 @@ public class PopupCharacterStatusUp : UIVYRWidget
         }
     }
 
-    protected override void OnInit() => IsCanBackBtn = true;
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false; // keeps the added points when the back key closes a question above
+    }
 
     static int LevelOf(StatGrowData row) => AccountInfo.Instance.GetStatGrow(row.statId)?.growLv ?? 0;
 
