@@ -253,6 +253,28 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void Escape_at_a_purchase_keeps_the_place_in_the_cash_shop()
+    {
+        const int supplies = 4, returnScrolls = 501;
+        Enter();
+        WindowBmShop.OpenShop();
+        var window = UIManager.Find<WindowBmShop>()!;
+        window.ToggleTab(supplies);
+        Pass(0.5f);
+        var list = window.Object.AllInChildren<ScrollView>().Single();
+        ((IScrollArea)list).Scroll(-2);
+        Pass(2);
+        var place = list.Transform.LocalPosition.Y;
+        Choose(window, supplies, returnScrolls);
+        Pass(0.6f);
+        PressBack();
+        Pass(0.6f);
+        Assert.False(UIManager.IsShown<PopupBmShopBuy>());
+        Assert.True(place > 0);
+        Assert.Equal(place, list.Transform.LocalPosition.Y, 0.5f);
+    }
+
+    [Fact]
     public void A_hidden_cash_shop_tab_does_not_move_the_badges_of_other_tabs()
     {
         Enter();

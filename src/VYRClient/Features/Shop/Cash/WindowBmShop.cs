@@ -125,6 +125,8 @@ public partial class WindowBmShop : UIWindow
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShopGacha);
     }
 
+    protected override void OnInit() => isCallShowForNextUIWhenProcessBackBtn = false; // keeps the place in the list when the back key closes a popup above
+
     void SetMenuSide()
     {
         _bmDataTypeByTabIndexDic.Clear();
