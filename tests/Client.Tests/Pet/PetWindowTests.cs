@@ -26,6 +26,7 @@ public class PetWindowTests : PetGame
         Assert.Equal((Wolf, Owl), (Selected, DataManager.Instance.GetPetRankData(eItemGrade.Rare)![0].id));
         Click("btn_register_on");
         Until(() => Mine.registeredPetId == 0);
+        Assert.Equal(Wolf, Selected);
     }
 
     [Fact]

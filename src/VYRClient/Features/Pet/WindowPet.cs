@@ -45,7 +45,7 @@ public partial class WindowPet : UIWindow
     public override void Refresh()
     {
         if (Object.ActiveInHierarchy)
-            OnChangePetTab(curPetTab, keepSelectCard: false);
+            OnChangePetTab(curPetTab, keepSelectCard: true);
     }
 
     public override void OnEnableUI()
