@@ -67,6 +67,17 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_trade_request_does_not_cover_an_open_question()
+    {
+        Meet();
+        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, static (_, _) => { });
+        Stage.BotTrades(Partner);
+        Until(() => ScreenQuery.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        var question = UIManager.Shown<PopUpMessageBox>()!.GetUIEventObject("la_msg")!.Object.GetComponent<Widget>()!;
+        Assert.False(UIEvents.HitAt(RunCommands.CenterOf(question))!.Transform.IsUnder(UIManager.Shown<PopupTradeAlarm>()!.Transform));
+    }
+
+    [Fact]
     public void A_buyer_must_offer_the_minimum_price_and_have_free_bag_slots()
     {
         Open();
