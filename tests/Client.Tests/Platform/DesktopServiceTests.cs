@@ -82,6 +82,17 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
+    public void The_back_key_on_the_notice_of_a_deleted_account_restarts_the_game()
+    {
+        Enter();
+        ZonePacketHandler.SendAccountWithdraw(GameManager.UserLoginID);
+        Until(() => IsBoxShown);
+        Seconds(1);
+        UI.OnBtnBack();
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
+    }
+
+    [Fact]
     public void A_captcha_request_returns_control_to_the_player()
     {
         Enter();

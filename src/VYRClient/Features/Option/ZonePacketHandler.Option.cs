@@ -80,8 +80,8 @@ public partial class ZonePacketHandler
     {
         if (Succeeded(packet))
         {
-            PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok,
-                ConfirmDialog.WhenOk(static () => Disconnect(PopUpMessageBox.ePopupResult.Ok, obj: null)));
+            ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"),
+                PopUpMessageBox.ePopupType.Ok, Disconnect));
             return;
         }
         // Restores the normal handlers for a lost connection, which SendAccountWithdraw has replaced.
