@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -204,6 +205,31 @@ public sealed class AttendanceTests : EventGame
         AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.CouponExchange, reqStep = 1 }, eCommonResult.NotFoundCoupon);
         AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.LevelUp, reqStep = 1 }, eCommonResult.InvalidEventData);
         AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_new_level_updates_the_event_badge_and_the_open_page_of_level_rewards()
+    {
+        EnterQuietly(new Hero { Level = 4 });
+        var button = UIManager.Find<WidgetHudBtn>()!.GetUIEventObjectMust<Widget>("btn_webevent");
+        Assert.False(HasBadge());
+        Stage.Level(5);
+        Pass(1);
+        Assert.True(HasBadge());
+
+        Click("btn_webevent");
+        Pass(1);
+        PopupMenuSide.ChangeTab(1);
+        Click("CardEventLevel00/btn_receiveitem");
+        Pass(1);
+        Assert.False(HasBadge());
+        Stage.Level(10);
+        Pass(1);
+        Assert.Equal("10", UIManager.Shown<WindowEvent>()!.GetLabel("lbl_level"));
+        Assert.Single(ScreenQuery.Objects("CardEventLevel01/btn_receiveitem"));
+        Assert.True(HasBadge());
+
+        bool HasBadge() => UIBadgeManager.Instance.GetBadgeCard(button) != null;
     }
 
     [Fact]

@@ -60,6 +60,7 @@ public partial class ZonePlayer
         QuestManager.Instance.LevelUpQuestScribe(before, now); // from now on, events also advance the quests whose required level is reached
         PlatformManager.Instance.LevelUpTracking(now);
         WebEventManager.instance.RefreshZoneLevelBuffUI();
+        WebEventManager.instance.RefreshLevelRewards();
     }
 
     /// <param name="gainSP">number of skill points to add; below 0 if the player spends points</param>

@@ -131,14 +131,17 @@ public partial class WebEventManager
     public void Process_SC_WebEventLevelUpList(SC_WebEventLevelupList recv)
     {
         SetProgress(eEventType.LevelUp, recv.stepCondition, recv.rewardValue);
-        RefreshScreens(static window => window.RefreshLevelupEvent());
+        RefreshLevelRewards();
     }
 
     public void Process_SC_WebEventLevelUpReward(SC_WebEventLevelReward recv)
     {
         SetRewardValue(eEventType.LevelUp, recv.rewardValue);
-        RefreshScreens(static window => window.RefreshLevelupEvent());
+        RefreshLevelRewards();
     }
+
+    /// <summary>Refreshes the page of level rewards and the event badges, which depend on the player's level.</summary>
+    public void RefreshLevelRewards() => RefreshScreens(static window => window.RefreshLevelupEvent());
 
     /// <summary>Refreshes a tab of the event window, and the event badges.</summary>
     static void RefreshScreens(Action<WindowEvent> refreshTab)

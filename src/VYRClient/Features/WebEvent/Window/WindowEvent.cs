@@ -55,7 +55,11 @@ public partial class WindowEvent : UIWindow
         Events.ClaimNext(AttenanceEventType_Seq, openStepBits: Events.IsCanReceiveSeqAttendance());
     }
 
-    public void RefreshLevelupEvent() => RefreshCard(LevelGrid);
+    public void RefreshLevelupEvent()
+    {
+        SetLabel("lbl_level", $"{EventRewards.OwnLevel}");
+        RefreshCard(LevelGrid);
+    }
 
     public void RefreshCouponEvent()
     {
