@@ -177,6 +177,25 @@ public sealed class TimedDungeonTests : DungeonGame
         Assert.Equal(100, Mine.gold);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_list_of_an_elevator_stays_closed_when_the_hero_dies_at_its_price(bool isSiege)
+    {
+        Enter(new Hero { Level = 40, ZoneId = Tombs });
+        Stage.EmptyZone();
+        if (isSiege)
+            PopupSiegeElevator.Open(npcId: 1);
+        else
+            Talk(Lift);
+        var popup = isSiege ? nameof(PopupSiegeElevator) : nameof(PopupDungeonElevator);
+        Click($"{popup}/btn_ok");
+        Assert.True(UIManager.IsShown<PopUpPrice>());
+        Stage.Die();
+        Await(UIManager.IsShown<PopupHudRestart>);
+        Assert.Empty(ScreenQuery.Objects(popup));
+    }
+
     [Fact]
     public void Dungeon_time_is_bought_with_a_ticket_first_and_then_with_gems()
     {

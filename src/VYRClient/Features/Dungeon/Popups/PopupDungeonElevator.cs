@@ -61,7 +61,7 @@ public class PopupDungeonElevator : UIPopup1
                 var isConfirmed = result == PopUpPrice.ePopupResult.One;
                 if (isConfirmed)
                     ZonePacketHandler.SendDungeonElevator(floor.id);
-                else
+                else if (!DungeonUtil.IsPlayerDead) // death also closes the question without a confirmation
                     Show();
             }, floor.cost.ToStringCurrency());
     }

@@ -48,10 +48,10 @@ public class PopupSiegeElevator : UIPopup1
     public void OnResult(PopUpPrice.ePopupResult result)
     {
         var isConfirmed = result == PopUpPrice.ePopupResult.One;
-        if (!isConfirmed)
-            Show();
-        else if (Destination is { } row)
+        if (isConfirmed && Destination is { } row)
             NetworkManager.Instance.SendPacket(new CS_Zone_Move { moveType = eZoneMoveType.SiegeTeleport, typeValue = row.Id });
+        else if (!isConfirmed && !DungeonUtil.IsPlayerDead) // death also closes the question without a confirmation
+            Show();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
