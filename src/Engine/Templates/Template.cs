@@ -32,7 +32,10 @@ public sealed class Template : Asset
     /// <summary>Raised when an instance is complete.</summary>
     public static event Action<Template, SceneObject>? Made;
 
-    /// <summary>The assets of <see cref="ReadParts"/>. The reference keeps them from being freed before the first instance uses them.</summary>
+    /// <summary>
+    /// The assets of <see cref="ReadParts"/>. The reference keeps them in memory while the template has no instance, so that the next one reads
+    /// no files.
+    /// </summary>
     object? _preloadedAssets;
 
     public override string Name { get; set; }
@@ -65,7 +68,7 @@ public sealed class Template : Asset
         }
     }
 
-    /// <summary>Loads the assets that the template refers to, and keeps them until it is first instantiated.</summary>
+    /// <summary>Loads the assets that the template refers to, and keeps them as long as the template.</summary>
     internal void ReadParts(Func<string, Asset?> load)
     {
         var parts = new Dictionary<string, Asset?>(StringComparer.OrdinalIgnoreCase);
@@ -107,8 +110,6 @@ public sealed class Template : Asset
             var build = new TemplateBuild();
             var made = build.Make(Root, holder);
             build.SetMembers();
-            // Releases the preloaded assets, which the instance now keeps in memory.
-            _preloadedAssets = null;
             if (!active)
                 made.SetActive(false);
             made.Transform.SetParent(parent == null ? null : parent.Transform, keepWorld: false);

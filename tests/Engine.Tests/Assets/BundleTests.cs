@@ -41,12 +41,13 @@ public sealed class BundleTests : HeadlessGame
     [Fact]
     public void A_template_loads_the_assets_that_it_names_and_keeps_them_in_memory()
     {
-        Write([("house.xml", "<obj><comp class='Lamp' Picture='props/lamp' Sound='1/2'/><use template='props/door'/></obj>"u8.ToArray()),
-            ("door.xml", "<obj><obj at='props/knob'/></obj>"u8.ToArray()), ("lamp.txt", "lamp"u8.ToArray()), ("knob.txt", "knob"u8.ToArray())]);
+        Write([("house.xml", "<obj name='props/lamp'><obj name='1/2'/><obj name='props/door'/></obj>"u8.ToArray()),
+            ("door.xml", "<obj name='props/knob'/>"u8.ToArray()), ("lamp.txt", "lamp"u8.ToArray()), ("knob.txt", "knob"u8.ToArray())]);
         var bundle = AssetBundle.Open("props", BundlePath)!;
         var read = new Dictionary<string, WeakReference>();
         var house = (Template)bundle.LoadAsync("house", typeof(Asset), ReadPart).Asset!;
         Assert.Equal(["1/2", "props/door", "props/knob", "props/lamp"], read.Keys.Order(StringComparer.Ordinal));
+        EngineObject.DestroyNow(house.Instantiate());
         GC.Collect();
         Assert.All(read, part => Assert.Equal(part.Key != "1/2", part.Value.IsAlive));
         GC.KeepAlive(house);
