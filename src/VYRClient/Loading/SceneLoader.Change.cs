@@ -29,7 +29,6 @@ public partial class SceneLoader
         {
             NetworkManager.Instance.OnZone();
             PathFindManager.Instance.InitDataPath(NavigationDataPath);
-            PathFindManager.Instance.LoadAhead(zoneId);
         }
         if (type == eSceneType.Lobby)
         {
@@ -61,5 +60,10 @@ public partial class SceneLoader
         yield return load;
         if (Scenes.ByName(cstrLoadingSceneName) is { } loading)
             Scenes.SetActive(loading);
+        if (mSceneType != eSceneType.Zone)
+            yield break;
+        // Shows the loading scene before LoadAhead reads the navmesh file, which stops the picture for a moment.
+        yield return null;
+        PathFindManager.Instance.LoadAhead(enterZoneId);
     }
 }

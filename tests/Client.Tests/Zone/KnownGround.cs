@@ -7,9 +7,10 @@ public sealed class KnownGround : PathFindManager
 {
     static readonly Dictionary<int, Quillmarks?> Read = [];
 
-    public override void LoadAhead(int zoneId)
-    {
-    }
+    /// <summary>The zone of the last call of <see cref="LoadAhead"/>, which reads nothing here.</summary>
+    public int ZoneAhead { get; private set; }
+
+    public override void LoadAhead(int zoneId) => ZoneAhead = zoneId;
 
     public override Quillmarks? CreateNewQuillMarks(int zoneId) => Read.GetValueOrDefault(zoneId) ?? (Read[zoneId] = base.CreateNewQuillMarks(zoneId));
 }

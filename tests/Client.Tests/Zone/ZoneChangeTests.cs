@@ -34,6 +34,18 @@ public sealed class ZoneChangeTests : ZoneGame
     }
 
     [Fact]
+    public void The_navmesh_of_the_next_zone_is_read_after_the_first_frame_of_the_loading_screen()
+    {
+        Enter();
+        var ground = (KnownGround)PathFindManager.ThreadOverride!;
+        Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
+        Until(() => LoadingManager.IsShow);
+        Assert.Equal(Village, ground.ZoneAhead);
+        Frames(1);
+        Assert.Equal(Meadow, ground.ZoneAhead);
+    }
+
+    [Fact]
     public void The_loading_screen_stays_until_the_hero_is_dressed()
     {
         Enter(new Hero { ZoneId = Meadow });
