@@ -5,13 +5,16 @@ namespace Engine;
 /// <summary>The camera in front of the UI, which also delivers touches. One world unit is half the screen's height.</summary>
 public sealed class UICamera : Component, IEachFrame
 {
+    /// <summary>The <see cref="IEachFrame.FrameOrder"/> at which touches are delivered.</summary>
+    public const int FrameOrder = -1000;
+
     /// <summary>The UI camera that was enabled last, or null.</summary>
     public static UICamera? Current { get; private set; }
 
     /// <summary>The camera that draws a UI layer, or null for a layer of the 3D world.</summary>
     public static UICamera? ForLayer(int layer) => layer == Layers.UI ? Current : null;
 
-    int IEachFrame.FrameOrder => -1000;
+    int IEachFrame.FrameOrder => FrameOrder;
 
     /// <summary>Converts pixels from the screen's lower left corner to a world point.</summary>
     public Vector3 ScreenToWorldPoint(Vector2 pixel)

@@ -194,11 +194,49 @@ public sealed class ShopTests : MarketGame
             var tooltip = UIManager.Shown<PopupCraftTooltip>()!;
             var lastColumn = tooltip.GetUIEventObjectMust<Widget>(tooltip.GetVisible("obj_body2") ? "spr_bg2" : "spr_bg1");
             Assert.True(AreaOf(lastColumn).Right < AreaOf(bag.GetUIEventObjectMust<Widget>("spr_bg")).X);
-            Press(bag.GetCard_byItemMId(gear[0].mId)!.Object);
-            Assert.Null(UIManager.Shown<PopupCraftTooltip>());
         }
         var window = UIManager.Find<WindowNpcShopSell>()!;
         Assert.Equal(gear.Select(item => item.mId), gear.Where(item => window.IsSelectedItem(item.mId)).Select(item => item.mId));
+    }
+
+    [Fact]
+    public void A_tooltip_does_not_block_the_sale()
+    {
+        Enter();
+        Stage.Give(Axe, 60);
+        WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
+        var window = UIManager.Find<WindowNpcShopSell>()!;
+        var bag = UIManager.Find<PopupInventoryShopSell>()!;
+        var list = bag.Object.GetInChildren<UIReuseScrollView>()!;
+        Pass(0.5f);
+        for (var index = 0; index < 4; index++)
+            Assert.True(OpensTooltip(CardAt(index)));
+        // A second click on the item closes the tooltip, and a third one opens it again.
+        Assert.False(OpensTooltip(CardAt(3)));
+        Assert.True(OpensTooltip(CardAt(3)));
+
+        // A click on the tooltip does not remove the item behind it from the sale.
+        Assert.False(OpensTooltip(UIManager.Find<PopupCraftTooltip>()!.GetUIEventObject("spr_bg1")!.Object));
+        Assert.All(Enumerable.Range(0, 4), index => Assert.True(window.IsSelectedItem(bag.GetItem_byIndex(index)!.mId)));
+
+        Assert.True(OpensTooltip(CardAt(3)));
+        Input.FeedWheel(-1);
+        Pass(1);
+        Assert.False(UIManager.IsShown<PopupCraftTooltip>());
+        Assert.True(list.Transform.LocalPosition.Y > 0);
+
+        Assert.True(OpensTooltip(CardAt(8)));
+        Assert.False(OpensTooltip(window.GetUIEventObject("btn_sell")!.Object));
+        Assert.True(IsBoxShown);
+
+        SceneObject CardAt(int index) => bag.GetCard_byItemMId(bag.GetItem_byIndex(index)!.mId)!.Object;
+
+        bool OpensTooltip(SceneObject target)
+        {
+            Press(target);
+            Pass(0.6f);
+            return UIManager.IsShown<PopupCraftTooltip>();
+        }
     }
 
     [Fact]

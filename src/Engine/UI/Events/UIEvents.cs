@@ -82,6 +82,10 @@ public static class UIEvents
 
     public static bool IsOverWidget(Vector2 pixel) => HitAt(pixel) != null;
 
+    /// <summary>Whether a widget's rectangle contains a pixel, even if another widget covers it.</summary>
+    public static bool IsOver(Widget widget, Vector2 pixel) =>
+        UIPlace.OnScreen(widget.Transform.ToWorld).TryInvert(pixel, out var point) && widget.LocalRect.Contains(point);
+
     /// <summary>The centre of a widget on the screen, in pixels from the lower left corner.</summary>
     public static Vector2 CenterOf(Widget widget)
     {

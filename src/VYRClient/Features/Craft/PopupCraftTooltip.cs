@@ -39,6 +39,9 @@ public partial class PopupCraftTooltip : UIPopup3
         tooltip.StartAdjustPosition(mousePos, marginX, marginY, isUseBoxCol, option);
     }
 
+    public bool IsUnderPointer() =>
+        Enumerable.Range(1, Columns).Any(n => GetVisible($"obj_body{n}") && UIEvents.IsOver(GetUIEventObjectMust<Widget>($"spr_bg{n}"), Input.Pointer));
+
     [PublicAPI] public void ReleaseUI() => Hide();
     public void SetName(string? text, TooltipItemNumber number) => SetLabel($"lbl_name{(int)number}", text);
     public void SetNameGetInfo(string? text) => SetName(text, TooltipItemNumber.Number1);

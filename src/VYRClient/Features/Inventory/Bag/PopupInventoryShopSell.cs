@@ -4,8 +4,11 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The backpack in the shop's window for selling.</summary>
-public class PopupInventoryShopSell : PopupInventory
+public class PopupInventoryShopSell : PopupInventory, IEachFrame
 {
+    // Runs before the touches are delivered, because the open tooltip would take them.
+    int IEachFrame.FrameOrder => UICamera.FrameOrder - 1;
+
     [PublicAPI] public void SetTutorialSell(int itemID) => PutFirst(itemID);
     [PublicAPI] public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, checkEquiped: false);
 
@@ -42,6 +45,18 @@ public class PopupInventoryShopSell : PopupInventory
         base.RefreshSlot(card, item);
         card.SetBlack(item is not null && !IsSellable(item));
         card.SetCheck(item is not null && IsListed(item));
+    }
+
+    /// <summary>Closes the tooltip before a press or the mouse wheel reaches the widget behind it. A press on the tooltip or its item only closes it.</summary>
+    void IEachFrame.EachFrame()
+    {
+        if (UIManager.Shown<PopupCraftTooltip>() is not { } tooltip)
+            return;
+        var isPressed = Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began);
+        var isOverItem = SelectedItemCard is { } card && UIEvents.IsOver(card.GetComponent<Widget>()!, Input.Pointer);
+        var isBeside = !isOverItem && !tooltip.IsUnderPointer();
+        if (Input.Wheel != 0 || (isPressed && isBeside))
+            tooltip.Hide();
     }
 
     static bool IsSellable(Item item) => Inventory.IsCanSell(item.mId, out _);
