@@ -53,6 +53,15 @@ public sealed class ReuseGridTests : UIGame
         Assert.Equal([7], _grid.CellListData!.Cast<CardProbe>().SelectMany(card => card.Bound));
     }
 
+    [Fact]
+    public void A_notch_of_the_wheel_scrolls_a_long_list_by_about_a_row()
+    {
+        Make(100);
+        ((IScrollArea)_view).Scroll(-1);
+        Frames(120);
+        Assert.InRange(_view.Transform.LocalPosition.Y, 100, 200);
+    }
+
     [Theory]
     [InlineData(false, 9600, 9550)]
     [InlineData(true, 9700, 9550)]

@@ -29,7 +29,7 @@ public class UIReuseScrollView : ScrollMotion
 
     /// <summary>Whether content that is dragged beyond its start or end moves more slowly than the pointer.</summary>
     public bool iOSDragEmulation = true;
-    public float scrollWheelFactor = 0.25f;
+    public float scrollWheelFactor = 1;
     public float momentumAmount = 35;
     public ScrollBar? horizontalScrollBar, verticalScrollBar;
     public ShowCondition showScrollBars = ShowCondition.OnlyIfNeeded;
