@@ -33,6 +33,18 @@ public sealed class StartingHillTests : QuestGame
     }
 
     [Fact]
+    public void The_movement_keys_do_not_move_the_hero_during_a_tutorial()
+    {
+        ReachTheHunt();
+        Until(() => UI.isOnTutorial);
+        var place = Me.Transform.Position;
+        Input.FeedKey(Key.W, down: true);
+        Seconds(1);
+        Assert.Equal(place, Me.Transform.Position);
+        Input.FeedKey(Key.W, down: false);
+    }
+
+    [Fact]
     public void A_hero_who_dies_on_the_starting_hill_revives_there()
     {
         ReachTheHunt();

@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
     static Vector3 HeldKeys()
     {
-        if (GameManager.IsTyping || IsTrading)
+        if (GameManager.IsTyping || IsTrading || UIManager.Instance.isOnTutorial)
             return Vector3.Zero;
         var right = Held(Key.D, Key.Right) - Held(Key.A, Key.Left);
         var forward = Held(Key.W, Key.Up) - Held(Key.S, Key.Down);
