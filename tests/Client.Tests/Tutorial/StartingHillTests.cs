@@ -33,6 +33,19 @@ public sealed class StartingHillTests : QuestGame
     }
 
     [Fact]
+    public void The_attack_key_closes_the_tutorial_that_tells_the_player_to_press_it()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/LockTutorialBasicSimple"))!.Show();
+        Frames(3);
+        Press(Key.E);
+        Assert.NotNull(Stage.Tutorial);
+        Seconds(1.2f);
+        Press(Key.E);
+        Assert.Null(Stage.Tutorial);
+    }
+
+    [Fact]
     public void The_movement_keys_do_not_move_the_hero_during_a_tutorial()
     {
         ReachTheHunt();
