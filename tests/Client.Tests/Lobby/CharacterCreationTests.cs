@@ -63,6 +63,12 @@ public sealed class CharacterCreationTests : LobbyGame
         GoBack();
         Assert.Equal(0, restarts);
 
+        // The introduction of the selected class has not begun yet.
+        Touch(Archer);
+        Touch(Archer);
+        GoBack();
+        Assert.Equal((0, LobbyManagerCreate.eStateCreate.menuSelect), (restarts, Creation.state));
+
         Touch(Archer);
         Touch(Archer);
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.intro, 5);

@@ -187,7 +187,7 @@ public partial class LobbyManagerCreate
 
     public void Back()
     {
-        if (state != eStateCreate.menuSelect)
+        if (state != eStateCreate.menuSelect || CoSelectComplate is not null)
         {
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
