@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -25,6 +26,15 @@ public sealed class HudQuickSlotTests : HudGame
         Assert.Single(Sent<CS_ItemUse>());
         Until(() => QuickSlotManager.instance.GetQuickSlot(2) is null, 7);
         Assert.Null(Slot(2).GetItem());
+    }
+
+    [Fact]
+    public void A_clicked_quick_slot_keeps_its_size()
+    {
+        EnterAlone();
+        Press(Slot(2), "btn_click");
+        Seconds(1);
+        Assert.Equal(Vector3.One, Slot(2).GetUIEventObject("btn_click")!.Transform.LocalScale);
     }
 
     [Fact]
