@@ -58,6 +58,23 @@ public class AutoPlayTests : HeroTest
         Assert.NotEqual(ZonePlayer.eState.Idle, Hand.currentState);
     }
 
+    [Fact]
+    public void A_fight_pauses_while_the_controls_are_locked()
+    {
+        EnterField();
+        var slime = Shown(Stage.Spawn(Slime));
+        Assert.True(Hand.ManualNormalAttack());
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack);
+        Assert.True(Hand.CommandNormalAttack(slime, auto: true));
+        var attacks = Sent<CS_BattleCommand>().Count();
+
+        Hand.SetPlayerControlLock(true);
+        Seconds(2);
+        Assert.Equal((attacks, ZonePlayer.eState.Idle), (Sent<CS_BattleCommand>().Count(), Hand.currentState));
+        Hand.SetPlayerControlLock(false);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack);
+    }
+
     static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));
 
     [Fact]

@@ -19,8 +19,9 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(bSendPacket: true);
-        // Clears the last command. Otherwise, auto play would treat it as still running.
-        BecomeIdleWithoutCommand();
+        NextState(eState.Idle, endTime: 0);
+        // Clears both commands: the queued one would begin despite the lock, and auto play would treat the last one as still running.
+        ResetCommand();
     }
 
     public void SetPlayerControl(bool enable)

@@ -24,7 +24,8 @@ public partial class ZonePlayer
             if (hasTakenCommand)
                 return;
             var isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
-            if (isLedByAutoPlay || !player.isNormalAttackMode)
+            // The fight goes on when the controls are unlocked.
+            if (isLedByAutoPlay || !player.isNormalAttackMode || !player.canInputControl)
                 return;
             var provoker = player.GetProvokeTarget(player.curEnemy.Get());
             if (provoker != null)
