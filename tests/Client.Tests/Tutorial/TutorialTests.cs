@@ -247,6 +247,17 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void The_letter_of_the_awakening_arrives_after_the_new_level_has_been_shown()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Level(32);
+        Stage.Lesson("Awaken");
+        Until(() => UIManager.Shown<WidgetLevelUp>() != null);
+        Until(() => Sees("Tutorial_Letter"));
+        Assert.Null(UIManager.Shown<WidgetLevelUp>());
+    }
+
+    [Fact]
     public void A_tutorial_does_not_wait_for_a_window_that_another_one_had_replaced()
     {
         Enter(new Hero { Level = 31 });
