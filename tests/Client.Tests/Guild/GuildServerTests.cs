@@ -259,10 +259,12 @@ public sealed class GuildServerTests : ServerTest
         Pass(40);
         Assert.Equal(1, Guilds.Of(alice.CharacterId)!.Record.attendCount);
 
-        Restart();
+        RestartAt(Servers.Clock.LocalNow.AddDays(200));
         Servers.Options.HasBots = true;
         EnterZone("Alice");
         Assert.Equal(25, Guilds.On(1).Count());
+        Assert.All(Guilds.DescribeRoster(Guilds.Find(1, "Hearth")!),
+            member => Assert.InRange(Servers.Clock.LocalNow - member.lastLogout, TimeSpan.Zero, TimeSpan.FromDays(1)));
 
         eCommonResult Apply(string name) => alice.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = name }).result;
     }

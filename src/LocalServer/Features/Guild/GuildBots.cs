@@ -22,7 +22,11 @@ public sealed class GuildBots
     public GuildBots(GameServer server)
     {
         _server = server;
-        server.BotPlayers.MovedIn += group => BotGuilds.CreateGuilds(server, group.id);
+        server.BotPlayers.MovedIn += group =>
+        {
+            BotGuilds.CreateGuilds(server, group.id);
+            UpdateLastLogouts(group.id);
+        };
         server.Schedule.Every(ActingSeconds, ActInGuilds);
         server.BotPlayers.On<SC_GuildInvited>(AnswerInvitation);
         server.BotPlayers.On<SC_GuildAllinceReq>(AnswerAllianceOffer);
@@ -31,8 +35,9 @@ public sealed class GuildBots
 
     Guilds Guilds => _server.Guilds;
 
-    public static bool IsBot(GameServer server, long charGuId) =>
-        server.Servers.Accounts.FindCharacter(charGuId)?.Account.LoginId.StartsWith(AccountStore.BotPrefix, StringComparison.Ordinal) == true;
+    public static bool IsBot(GameServer server, long charGuId) => server.Servers.Accounts.FindCharacter(charGuId) is { } found && IsBot(found.Account);
+
+    static bool IsBot(Account account) => account.LoginId.StartsWith(AccountStore.BotPrefix, StringComparison.Ordinal);
 
     /// <summary>Signs in an offline bot for a while. Null for real players' characters and unreadable accounts.</summary>
     public BotPlayer? Wake(long charGuId)
@@ -190,6 +195,18 @@ public sealed class GuildBots
             .MaxBy(raid => raid.monsterLevel);
         if (raid is not null)
             Guilds.OpenRaid(guild, raid.raidZoneID);
+    }
+
+    /// <summary>Moves the last logouts of all bots into the last 24 hours. Otherwise, the bots would seem to have been absent while the servers were off.</summary>
+    void UpdateLastLogouts(int serverGroupId)
+    {
+        var now = _server.Clock.LocalNow;
+        foreach (var character in _server.Servers.Accounts.All.Where(IsBot).SelectMany(account => account.CharactersOn(serverGroupId)))
+        {
+            var info = character.Info;
+            var wholeDays = Math.Floor((now - info.lastLogout).TotalDays);
+            info.lastLogout = info.lastLogout.AddDays(wholeDays);
+        }
     }
 
     void AdvanceQuests(SavedGuild guild, int bots)
