@@ -95,7 +95,7 @@ static class SavedPlaces
         if (Find(player, request.slotmId) is not { } place)
             return new() { result = eCommonResult.NoFreeTeleportTargetmId };
         var goal = new Place(place.zoneId, new Vector3(place.positionX, 0, place.positionZ));
-        var result = Travel.CheckScroll(player, goal);
+        var result = Travel.CheckPlace(player, goal);
         if (result != eCommonResult.Success)
             return new() { result = result };
         if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportScroll))

@@ -75,7 +75,7 @@ static class Teleports
         var goal = Place.AtSpawner(land.zoneId, land.spawnerId);
         // Travel is free at a teleporter, and otherwise uses up a compass item.
         var isFree = IsAtTeleporter(player);
-        var result = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal);
+        var result = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckPlace(player, goal);
         if (result != eCommonResult.Success)
             return result;
         if (!isFree)
@@ -102,7 +102,7 @@ static class Teleports
         if (zoneId == 0)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(zoneId);
-        var result = Travel.CheckScroll(use.Player, goal);
+        var result = Travel.CheckPlace(use.Player, goal);
         return result == eCommonResult.Success ? use.Accept(() => Go(use.Player, goal)) : result;
     }
 

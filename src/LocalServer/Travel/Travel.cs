@@ -45,9 +45,10 @@ public sealed partial class Travel(GameServer server)
     }
 
     /// <summary>Checks whether a player may travel to a place, and is not already there.</summary>
-    public static eCommonResult CheckScroll(Player player, Place place)
+    /// <param name="mayFlee">true to allow travel during a fight, false to reject it</param>
+    public static eCommonResult CheckPlace(Player player, Place place, bool mayFlee = false)
     {
-        var result = Check(player, place.ZoneId);
+        var result = Check(player, place.ZoneId, mayFlee);
         if (result != eCommonResult.Success)
             return result;
         var isThere = IsInZoneOf(player, place) && player.Actor.Position.Distance2D(place.Position) <= CloseBy;

@@ -219,6 +219,22 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void The_journal_sells_no_teleport_to_the_board_beside_the_hero()
+    {
+        EnterAt(10011, Village, 108, 111);
+        Stage.Give(Gold, 100);
+        Open(WindowQuest.TabViewID.Wanted);
+        Press(Listed<ListCardQuestWanted>()[0].Object);
+        Frames(5);
+        Press(Listed<ListCardQuestWantedSub>()[0].GetUIEventObject("staticLabel_actionBtn_moveable")!.Object);
+        Frames(3);
+        var before = Purse;
+        Click("PopUpPrice/bt_Ok2");
+        Frames(20);
+        Assert.Equal((before, Localization.Get("Result_InvalidFreeTeleportZoneId")), (Purse, ToastMessage));
+    }
+
+    [Fact]
     public void UIZoneQuestWindow_shows_progress_and_can_abandon_and_accept_a_quest()
     {
         EnterAt(10022, Village, 100, 90);

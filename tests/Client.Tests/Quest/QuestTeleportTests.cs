@@ -68,9 +68,9 @@ public sealed class QuestTeleportTests : ServerTest
             saved.Quests = errands.ConvertAll(static row => new Quest { questId = row.questId });
         });
         Assert.NotEmpty(errands);
-        foreach (var errand in errands)
+        for (var i = 0; i < Times; i++)
         {
-            for (var i = 0; i < Times; i++)
+            foreach (var errand in errands)
             {
                 Assert.Equal(eCommonResult.Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = errand.questId }).result);
                 var way = client.Player.Zone.Ground.WayLength(client.Actor.Position, errand.areaData!.CenterPoint, FewSteps);

@@ -19,7 +19,7 @@ static class QuestTeleports
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         // Allows the teleport during a fight, because monsters can still attack after a hunting quest.
-        var result = Travel.Check(player, area.zoneId, mayFlee: true);
+        var result = Travel.CheckPlace(player, new(area.zoneId, area.CenterPoint), mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
         // Rejects players without dungeon time left, who would pay and be sent out on arrival.

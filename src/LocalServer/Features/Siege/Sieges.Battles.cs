@@ -83,7 +83,7 @@ public sealed partial class Sieges
         var goal = Place.AtSpawner(row.zoneId, row.spawnerId);
         // The castle to which a scroll teleports; null for a siege elevator.
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
-        var refusal = castle is null ? Travel.Check(player, row.zoneId) : Travel.CheckScroll(player, goal);
+        var refusal = castle is null ? Travel.Check(player, row.zoneId) : Travel.CheckPlace(player, goal);
         if (refusal != eCommonResult.Success)
             return refusal;
         var payment = castle is null ? PayLift(player, row) : UseScroll(player, castle, id);
