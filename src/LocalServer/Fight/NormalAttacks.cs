@@ -6,8 +6,8 @@ namespace LocalServer;
 /// <summary>Normal attacks, whose damage is rolled before the weapon or arrow hits.</summary>
 static class NormalAttacks
 {
-    /// <summary>Tolerance in seconds for clients that request the next attack early.</summary>
-    const double EarlySeconds = 0.1;
+    /// <summary>Maximum seconds by which an attack may arrive early, as after a pause of the network. The next one must then wait for longer.</summary>
+    const double EarlySeconds = 0.5;
 
     /// <summary>How far beyond a monster's reach the victim must step back to escape an attack, in metres.</summary>
     const float EscapeMargin = 1;
@@ -33,7 +33,8 @@ static class NormalAttacks
         var zone = attacker.Zone;
         var result = Damage.RollNormalAttack(attacker, victim, attack);
         attacker.Face(victim.Position);
-        attacker.BusyUntil = zone.Now + ai.AtkEndTimeF(attack);
+        // Adds to the end of the last attack. Otherwise, a client that always sends early would attack faster.
+        attacker.BusyUntil = Math.Max(zone.Now, attacker.BusyUntil) + ai.AtkEndTimeF(attack);
         Fight.DrawWeapon(attacker);
         zone.Show(attacker, new BattleAction { type = attack, zId1 = attacker.Id, zId2 = victim.Id, pos1 = attacker.Spot, itemId = Bullets.Fire(attacker) });
         var projectile = ai.GetProjectileEffectID(attack);

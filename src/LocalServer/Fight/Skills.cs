@@ -54,7 +54,8 @@ static class Skills
         if (unit.IsTrackingTarget)
             user.Face(target.Position);
         user.Cast = (skill, NextUnit: index + 1);
-        user.BusyUntil = zone.Now + unit.EndTimeSec / speed;
+        // Keeps a later end of the last attack. Otherwise, a skill would let the next attack begin too soon.
+        user.BusyUntil = Math.Max(user.BusyUntil, zone.Now + unit.EndTimeSec / speed);
         Fight.DrawWeapon(user);
         zone.Show(user, new BattleAction
         {

@@ -62,6 +62,44 @@ public class AttackTests : FightTest
     }
 
     [Fact]
+    public void An_attack_may_arrive_early_but_the_next_one_must_wait_for_longer()
+    {
+        const double Early = 0.4;
+        var alice = Fighter();
+        var interval = alice.Actor.Ai.AtkEndTimeF(eActionType.Attack1) - Early;
+        Assert.Equal(eActionResult.Success, Strike());
+        Pass(interval);
+        Assert.Equal(eActionResult.Success, Strike());
+        Pass(interval);
+        Assert.Equal(eActionResult.AttackFail, Strike());
+
+        eActionResult Strike() => alice.Ask<SC_BattleCommand>(Blow(alice, Spawn(alice, Slime))).ret;
+    }
+
+    [Fact]
+    public void Attacks_sent_as_early_as_possible_are_no_faster_in_the_long_run()
+    {
+        const double Seconds = 10, Step = 0.05;
+        const int Charge = 105;
+        var alice = Fighter(level: 30);
+        var strikes = 0;
+        for (var time = 0.0; time < Seconds; time += Step)
+        {
+            var slime = Spawn(alice, Slime);
+            var isStruck = alice.Ask<SC_BattleCommand>(Blow(alice, slime)).ret == eActionResult.Success;
+            if (isStruck)
+            {
+                strikes++;
+                // Skills must not let the next attack begin sooner.
+                alice.Send(Cast(alice, SplittingBlow, slime));
+                alice.Send(Cast(alice, Charge, slime));
+            }
+            Pass(Step);
+        }
+        Assert.Equal(1 + (int)(Seconds / alice.Actor.Ai.AtkEndTimeF(eActionType.Attack1)), strikes);
+    }
+
+    [Fact]
     public void A_kill_sends_its_rewards_before_the_death_and_combat_ends_after_a_pause()
     {
         var alice = Fighter(prepare: character => character.Info.exp = 205);
