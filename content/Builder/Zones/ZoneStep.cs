@@ -9,7 +9,7 @@ sealed class ZoneStep(string root)
     static readonly string[] Code =
     [
         "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/PartMaterial.cs",
-        "content/Builder/Models/Output/GlbWriter.cs", "content/Builder/Models/Output/BinaryBlock.cs", "src/Engine/Models/ModelReader.cs",
+        "content/Builder/Models/Output/GlbWriter.cs", "src/Engine/Models/ModelReader.cs",
         "src/Engine/Scenes/CellGrid.cs", "src/VYRShareLib/Paths/Mesh", "src/VYRShareLib/Paths/Files",
     ];
 

@@ -1,159 +1,107 @@
 using System.Numerics;
-using System.Text.Json;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SharpGLTF.Memory;
+using SharpGLTF.Schema2;
+using SharpGLTF.Transforms;
+using SharpGLTF.Validation;
 
 namespace Builder.Models;
 
 /// <summary>Writes a model as a binary glTF file, mirrored on x because glTF is right-handed.</summary>
 public sealed class GlbWriter
 {
-    const int VertexData = 34962, IndexData = 34963;
-
     /// <summary>Indices of the materials.</summary>
     const int Plain = 0, Glowing = 1;
 
-    /// <summary>glTF extension that allows normals in bytes.</summary>
-    const string QuantizationExtension = "KHR_mesh_quantization";
-
     readonly Model _model;
-    readonly BinaryBlock _data = new();
-    readonly int _firstBone;
+    readonly ModelRoot _file = ModelRoot.CreateModel();
 
-    GlbWriter(Model model)
-    {
-        _model = model;
-        // The nodes are the model, its levels of detail, then the bones.
-        _firstBone = 1 + model.Levels.Length;
-    }
+    GlbWriter(Model model) => _model = model;
 
     public static byte[] Write(Model model) => new GlbWriter(model).Write();
+
+    byte[] Write()
+    {
+        AddMaterial(_model.HairColour == null ? "Plain" : "Hair", _model.HairColour?.Linear ?? Vector3.One, emission: Vector3.Zero);
+        AddMaterial("Glow", Vector3.One, emission: Vector3.One);
+        var top = _file.UseScene(0).CreateNode(_model.Name);
+        foreach (var (level, mesh) in _model.Levels.Index())
+        {
+            var node = top.CreateNode($"{_model.Name}_LOD{level}");
+            node.Mesh = AddMesh(node.Name, mesh);
+        }
+        if (_model.Skeleton != null)
+        {
+            var bones = AddBones(_model.Skeleton, top);
+            BindMeshes(bones);
+            foreach (var motion in _model.Motions)
+                AddAnimation(motion, bones);
+        }
+        // Skips the validation, which rejects some rounded normals of terrain as too short. The shader normalizes them.
+        return _file.WriteGLB(new WriteSettings { Validation = ValidationMode.Skip }).ToArray();
+    }
 
     static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
 
     static Quaternion Mirror(Quaternion rotation) => new(rotation.X, -rotation.Y, -rotation.Z, rotation.W);
 
-    byte[] Write()
+    void AddMaterial(string name, Vector3 colour, Vector3 emission)
     {
-        using var text = new MemoryStream();
-        using (var json = new Utf8JsonWriter(text))
-        {
-            json.WriteStartObject();
-            json.WriteStartObject("asset");
-            json.WriteString("version", "2.0");
-            json.WriteEndObject();
-            foreach (var list in (string[])["extensionsUsed", "extensionsRequired"])
-            {
-                json.WriteStartArray(list);
-                json.WriteStringValue(QuantizationExtension);
-                json.WriteEndArray();
-            }
-            json.WriteNumber("scene", 0);
-            WriteList(json, "scenes", 1, _ => BinaryBlock.WriteNumbers(json, "nodes", [0]));
-            WriteNodes(json);
-            WriteMaterials(json);
-            WriteList(json, "meshes", _model.Levels.Length, level => WriteMesh(json, level));
-            if (_model.Skeleton != null)
-                WriteSkin(json, _model.Skeleton);
-            if (_model.Motions.Count > 0)
-                WriteList(json, "animations", _model.Motions.Count, i => WriteMotion(json, _model.Motions[i]));
-            // Must come last, because the lists above add their values to the binary data.
-            _data.Describe(json);
-            json.WriteEndObject();
-        }
-        return _data.Pack(text.ToArray());
+        var material = _file.CreateMaterial(name);
+        material.InitializePBRMetallicRoughness();
+        var baseColour = material.FindChannel("BaseColor")!.Value;
+        baseColour.Color = new(colour, 1);
+        var emissive = material.FindChannel("Emissive")!.Value;
+        emissive.Color = new(emission, 1);
+        // The game ignores these values. Without them, other programs would show metal, glTF's default.
+        var surface = material.FindChannel("MetallicRoughness")!.Value;
+        surface.SetFactor("MetallicFactor", 0);
+        surface.SetFactor("RoughnessFactor", 0.6f);
     }
 
-    static void WriteList(Utf8JsonWriter json, string name, int count, Action<int> write)
+    Mesh AddMesh(string name, ModelMesh from)
     {
-        json.WriteStartArray(name);
-        for (var i = 0; i < count; i++)
+        var vertices = from.Vertices;
+        var attributes = new Dictionary<string, Accessor>
         {
-            json.WriteStartObject();
-            write(i);
-            json.WriteEndObject();
-        }
-        json.WriteEndArray();
-    }
-
-    void WriteNodes(Utf8JsonWriter json)
-    {
-        var bones = _model.Skeleton?.Bones ?? [];
-        WriteList(json, "nodes", _firstBone + bones.Count, node =>
-        {
-            if (node == 0)
-            {
-                // The children are the levels of detail and the skeleton's first bone, if any.
-                var childCount = _model.Levels.Length + (bones.Count > 0 ? 1 : 0);
-                json.WriteString("name", _model.Name);
-                BinaryBlock.WriteNumbers(json, "children", [.. Enumerable.Range(1, childCount).Select(i => (float)i)]);
-            }
-            else if (node < _firstBone)
-            {
-                json.WriteString("name", $"{_model.Name}_LOD{node - 1}");
-                json.WriteNumber("mesh", node - 1);
-                if (bones.Count > 0)
-                    json.WriteNumber("skin", 0);
-            }
-            else
-            {
-                WriteBone(json, node - _firstBone);
-            }
-        });
-    }
-
-    void WriteBone(Utf8JsonWriter json, int bone)
-    {
-        var skeleton = _model.Skeleton!;
-        var (position, rotation) = skeleton.Local(bone);
-        position = Mirror(position);
-        rotation = Mirror(rotation);
-        json.WriteString("name", skeleton.Bones[bone].Name);
-        var children = Enumerable.Range(0, skeleton.Bones.Count).Where(i => skeleton.Bones[i].Parent == bone).Select(i => (float)(_firstBone + i)).ToArray();
-        BinaryBlock.WriteNumbers(json, "children", children); // left out if empty, as glTF requires
-        BinaryBlock.WriteNumbers(json, "translation", [position.X, position.Y, position.Z]);
-        BinaryBlock.WriteNumbers(json, "rotation", [rotation.X, rotation.Y, rotation.Z, rotation.W]);
-    }
-
-    void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, material =>
-    {
-        var plainName = _model.HairColour == null ? "Plain" : "Hair";
-        json.WriteString("name", material == Glowing ? "Glow" : plainName);
-        json.WriteStartObject("pbrMetallicRoughness");
-        if (material == Plain && _model.HairColour is { } hair)
-            BinaryBlock.WriteNumbers(json, "baseColorFactor", [hair.Linear.X, hair.Linear.Y, hair.Linear.Z, 1]);
-        json.WriteNumber("metallicFactor", 0);
-        json.WriteNumber("roughnessFactor", 0.6);
-        json.WriteEndObject();
-        if (material == Glowing)
-            BinaryBlock.WriteNumbers(json, "emissiveFactor", [1, 1, 1]);
-    });
-
-    void WriteMesh(Utf8JsonWriter json, int level)
-    {
-        var mesh = _model.Levels[level];
-        var vertices = mesh.Vertices;
-        var attributes = new List<(string Name, int Accessor)>
-        {
-            ("POSITION", _data.AddVectors(Array.ConvertAll(vertices, vertex => Mirror(vertex.Point)), VertexData)),
-            ("NORMAL", _data.AddDirections(Array.ConvertAll(vertices, vertex => Mirror(vertex.Normal)), VertexData)),
-            ("COLOR_0", _data.Add<ushort>([.. vertices.SelectMany(Colour)], BinaryBlock.UnsignedShort, "VEC4", VertexData, normalized: true, perElement: 4)),
+            ["POSITION"] = AddVertexData(Array.ConvertAll(vertices, vertex => Mirror(vertex.Point)), DimensionType.VEC3, EncodingType.FLOAT),
+            ["NORMAL"] = AddVertexData(Array.ConvertAll(vertices, PackedNormal.Of), DimensionType.VEC3, EncodingType.BYTE, isNormalized: true),
+            ["COLOR_0"] = AddVertexData(Array.ConvertAll(vertices, PackedColour.Of), DimensionType.VEC4, EncodingType.UNSIGNED_SHORT, isNormalized: true),
         };
         if (_model.Skeleton != null)
         {
-            attributes.Add(("JOINTS_0", _data.Add<uint>(Array.ConvertAll(vertices, vertex => vertex.Follow.Bones), BinaryBlock.UnsignedByte, "VEC4", VertexData)));
-            attributes.Add(("WEIGHTS_0", _data.Add<uint>(Array.ConvertAll(vertices, vertex => vertex.Follow.Weights), BinaryBlock.UnsignedByte, "VEC4", VertexData, normalized: true)));
+            attributes["JOINTS_0"] = AddVertexData(Array.ConvertAll(vertices, vertex => vertex.Follow.Bones), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE);
+            attributes["WEIGHTS_0"] = AddVertexData(Array.ConvertAll(vertices, vertex => vertex.Follow.Weights), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, isNormalized: true);
         }
+        var mesh = _file.CreateMesh(name);
+        AddTriangles(from.Indices[..from.FirstGlowing], Plain);
+        AddTriangles(from.Indices[from.FirstGlowing..], Glowing);
+        return mesh;
 
-        json.WriteString("name", $"{_model.Name}_LOD{level}");
-        json.WriteStartArray("primitives");
-        WritePrimitive(json, attributes, mesh.Indices.AsSpan(0, mesh.FirstGlowing), Plain);
-        WritePrimitive(json, attributes, mesh.Indices.AsSpan(mesh.FirstGlowing), Glowing);
-        json.WriteEndArray();
+        void AddTriangles(int[] indices, int material)
+        {
+            if (indices.Length == 0)
+                return;
+            var primitive = mesh.CreatePrimitive();
+            primitive.Material = _file.LogicalMaterials[material];
+            primitive.SetIndexAccessor(AddIndices(indices));
+            foreach (var (attribute, values) in attributes)
+                primitive.SetVertexAccessor(attribute, values);
+        }
     }
 
-    void WritePrimitive(Utf8JsonWriter json, List<(string Name, int Accessor)> attributes, ReadOnlySpan<int> indices, int material)
+    /// <summary>Adds one value for each vertex.</summary>
+    Accessor AddVertexData<T>(T[] values, DimensionType dimensions, EncodingType encoding, bool isNormalized = false) where T : unmanaged
     {
-        if (indices.Length == 0)
-            return;
+        var accessor = _file.CreateAccessor();
+        var view = _file.UseBufferView(ToBytes(values), byteStride: Unsafe.SizeOf<T>(), target: BufferMode.ARRAY_BUFFER);
+        accessor.SetData(view, bufferByteOffset: 0, values.Length, new AttributeFormat(dimensions, encoding, isNormalized));
+        return accessor;
+    }
+
+    Accessor AddIndices(int[] indices)
+    {
         // Mirroring turns every triangle inside out. Swapping two vertices turns it back.
         var mirrored = new ushort[indices.Length];
         for (var i = 0; i < indices.Length; i += 3)
@@ -162,113 +110,104 @@ public sealed class GlbWriter
             mirrored[i + 1] = checked((ushort)indices[i + 2]);
             mirrored[i + 2] = checked((ushort)indices[i + 1]);
         }
-        json.WriteStartObject();
-        json.WriteStartObject("attributes");
-        foreach (var (name, accessor) in attributes)
+        var accessor = _file.CreateAccessor();
+        var view = _file.UseBufferView(ToBytes(mirrored), target: BufferMode.ELEMENT_ARRAY_BUFFER);
+        accessor.SetIndexData(view, bufferByteOffset: 0, mirrored.Length, IndexEncodingType.UNSIGNED_SHORT);
+        return accessor;
+    }
+
+    static byte[] ToBytes<T>(T[] values) where T : unmanaged => MemoryMarshal.AsBytes(values.AsSpan()).ToArray();
+
+    /// <summary>A normal in bytes. The fourth is empty, because glTF aligns the data of each vertex to four bytes.</summary>
+    readonly record struct PackedNormal(sbyte X, sbyte Y, sbyte Z, sbyte Empty)
+    {
+        public static PackedNormal Of(Vertex vertex)
         {
-            json.WriteNumber(name, accessor);
+            var normal = Vector3.Round(Mirror(vertex.Normal) * sbyte.MaxValue);
+            return new((sbyte)normal.X, (sbyte)normal.Y, (sbyte)normal.Z, Empty: 0);
         }
-        json.WriteEndObject();
-        json.WriteNumber("indices", _data.Add<ushort>(mirrored, BinaryBlock.UnsignedShort, "SCALAR", IndexData));
-        json.WriteNumber("material", material);
-        json.WriteEndObject();
     }
 
-    /// <summary>Returns 16-bit colour channels. Alpha is not opacity: see <see cref="PartMaterial.Alpha"/>.</summary>
-    static ushort[] Colour(Vertex vertex)
+    /// <summary>A colour in 16-bit channels. Alpha is not opacity: see <see cref="PartMaterial.Alpha"/>.</summary>
+    readonly record struct PackedColour(ushort Red, ushort Green, ushort Blue, ushort Alpha)
     {
-        var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
-        return [(ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, (ushort)(vertex.Alpha * ushort.MaxValue)];
+        public static PackedColour Of(Vertex vertex)
+        {
+            var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
+            return new((ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, (ushort)(vertex.Alpha * ushort.MaxValue));
+        }
     }
 
-    void WriteSkin(Utf8JsonWriter json, Skeleton skeleton)
+    static Node[] AddBones(Skeleton skeleton, Node top)
     {
-        var inverse = new Matrix4x4[skeleton.Bones.Count];
-        for (var i = 0; i < inverse.Length; i++)
+        var bones = new Node[skeleton.Bones.Count];
+        for (var i = 0; i < bones.Length; i++)
         {
             var bone = skeleton.Bones[i];
-            var matrix = Matrix4x4.CreateFromQuaternion(Mirror(bone.Rotation)) * Matrix4x4.CreateTranslation(Mirror(bone.Position));
-            Matrix4x4.Invert(matrix, out inverse[i]);
-            // Removes rounding errors, because glTF requires exactly (0, 0, 0, 1) in this column.
-            inverse[i].M14 = 0;
-            inverse[i].M24 = 0;
-            inverse[i].M34 = 0;
-            inverse[i].M44 = 1;
+            var parent = bone.Parent < 0 ? top : bones[bone.Parent];
+            var (position, rotation) = skeleton.Local(i);
+            bones[i] = parent.CreateNode(bone.Name);
+            bones[i].LocalTransform = new AffineTransform(Mirror(rotation), Mirror(position));
         }
-        var accessor = _data.Add<Matrix4x4>(inverse, BinaryBlock.Float, "MAT4");
-        WriteList(json, "skins", 1, _ =>
-        {
-            json.WriteNumber("inverseBindMatrices", accessor);
-            json.WriteNumber("skeleton", _firstBone);
-            BinaryBlock.WriteNumbers(json, "joints", [.. Enumerable.Range(_firstBone, inverse.Length).Select(i => (float)i)]);
-        });
+        return bones;
     }
 
-    void WriteMotion(Utf8JsonWriter json, Motion motion)
+    /// <summary>Lets the bones move the meshes of all levels of detail.</summary>
+    void BindMeshes(Node[] bones)
     {
-        var skeleton = _model.Skeleton!;
-        var frames = motion.Frames.Length;
-        var times = Enumerable.Range(0, frames).Select(i => motion.Length * i / (frames - 1)).ToArray();
-        var allTimes = _data.Add<float>(times, BinaryBlock.Float, "SCALAR", low: [0], high: [times[^1]]);
-        var firstTime = _data.Add<float>([0], BinaryBlock.Float, "SCALAR", low: [0], high: [0]);
-        var samplers = new List<(int Times, int Values, int Bone, string Path)>();
-        for (var bone = 0; bone < skeleton.Bones.Count; bone++)
-        {
-            var joints = Array.ConvertAll(motion.Frames, frame => frame[bone]);
-            var (position, rotation) = skeleton.Local(bone);
-            // Writes no keyframes for the rest pose, and only one for a constant value.
-            var rotations = Array.ConvertAll(joints, joint => joint.Rotation);
-            if (rotations.Any(value => MathF.Abs(Quaternion.Dot(value, rotation)) < 0.999999f))
-            {
-                var isConstant = rotations.All(value => MathF.Abs(Quaternion.Dot(value, rotations[0])) > 0.999999f);
-                var values = AddRotations(isConstant ? rotations[..1] : rotations);
-                samplers.Add((isConstant ? firstTime : allTimes, values, bone, "rotation"));
-            }
-            AddVectorSampler("translation", Array.ConvertAll(joints, joint => Mirror(joint.Position)), Mirror(position));
-            AddVectorSampler("scale", Array.ConvertAll(joints, joint => joint.Scale), Vector3.One);
-
-            void AddVectorSampler(string path, Vector3[] vectors, Vector3 atRest)
-            {
-                if (vectors.All(value => Vector3.DistanceSquared(value, atRest) <= 1e-9f))
-                    return;
-                var isConstant = vectors.All(value => Vector3.DistanceSquared(value, vectors[0]) < 1e-9f);
-                var values = _data.AddVectors(isConstant ? vectors[..1] : vectors);
-                samplers.Add((isConstant ? firstTime : allTimes, values, bone, path));
-            }
-        }
-
-        json.WriteString("name", motion.Name);
-        WriteList(json, "channels", samplers.Count, i =>
-        {
-            json.WriteNumber("sampler", i);
-            json.WriteStartObject("target");
-            json.WriteNumber("node", _firstBone + samplers[i].Bone);
-            json.WriteString("path", samplers[i].Path);
-            json.WriteEndObject();
-        });
-        WriteList(json, "samplers", samplers.Count, i =>
-        {
-            json.WriteNumber("input", samplers[i].Times);
-            json.WriteNumber("output", samplers[i].Values);
-            json.WriteString("interpolation", "LINEAR");
-        });
+        var skin = _file.CreateSkin();
+        skin.BindJoints(bones);
+        skin.Skeleton = bones[0];
+        foreach (var node in _file.LogicalNodes.Where(node => node.Mesh != null))
+            node.Skin = skin;
     }
 
-    /// <summary>Adds rotations as normalized 16-bit integers.</summary>
-    int AddRotations(Quaternion[] rotations)
+    void AddAnimation(Motion motion, Node[] bones)
     {
-        var packed = new short[rotations.Length * 4];
+        var animation = _file.CreateAnimation(motion.Name);
+        foreach (var (i, bone) in bones.Index())
+        {
+            var joints = Array.ConvertAll(motion.Frames, frame => frame[i]);
+            var atRest = bone.LocalTransform;
+            var rotations = KeysOf(joints, joint => Mirror(joint.Rotation), atRest.Rotation, AreClose);
+            var positions = KeysOf(joints, joint => Mirror(joint.Position), atRest.Translation, AreClose);
+            var scales = KeysOf(joints, joint => joint.Scale, atRest.Scale, AreClose);
+            if (rotations.Length > 0)
+                animation.CreateRotationChannel(bone, WithTimes(Round(rotations)));
+            if (positions.Length > 0)
+                animation.CreateTranslationChannel(bone, WithTimes(positions));
+            if (scales.Length > 0)
+                animation.CreateScaleChannel(bone, WithTimes(scales));
+        }
+
+        Dictionary<float, T> WithTimes<T>(T[] keys) => keys.Index().ToDictionary(key => motion.Length * key.Index / (motion.Frames.Length - 1), key => key.Item);
+    }
+
+    /// <summary>Returns the values that need keyframes: none if the bone stays in its rest pose, one if the value is constant, otherwise all.</summary>
+    static T[] KeysOf<T>(Joint[] joints, Converter<Joint, T> read, T atRest, Func<T, T, bool> areClose)
+    {
+        var values = Array.ConvertAll(joints, read);
+        if (values.All(value => areClose(value, atRest)))
+            return [];
+        return values.All(value => areClose(value, values[0])) ? values[..1] : values;
+    }
+
+    static bool AreClose(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-9f;
+
+    static bool AreClose(Quaternion a, Quaternion b) => MathF.Abs(Quaternion.Dot(a, b)) > 0.999999f;
+
+    /// <summary>Rounds rotations to 16 bits, because the bundles compress them better then.</summary>
+    static Quaternion[] Round(Quaternion[] rotations)
+    {
+        var rounded = new Quaternion[rotations.Length];
         var last = Quaternion.Identity;
         for (var i = 0; i < rotations.Length; i++)
         {
-            var rotation = Quaternion.Normalize(Mirror(rotations[i]));
+            var rotation = Quaternion.Normalize(rotations[i]);
             // Picks the sign that lets readers interpolate linearly from the previous rotation.
             last = Quaternion.Dot(last, rotation) < 0 ? -rotation : rotation;
-            for (var part = 0; part < 4; part++)
-            {
-                packed[i * 4 + part] = (short)MathF.Round(last[part] * short.MaxValue);
-            }
+            rounded[i] = (Vector4.Round(last.AsVector4() * short.MaxValue) / short.MaxValue).AsQuaternion();
         }
-        return _data.Add<short>(packed, BinaryBlock.Short, "VEC4", normalized: true, perElement: 4);
+        return rounded;
     }
 }
