@@ -66,6 +66,21 @@ public class CameraTests : HeroTest
         Assert.Equal(1.8f, Distance);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(15)]
+    [InlineData(5)]
+    public void A_drag_turns_the_camera_as_far_at_any_frame_rate(int frameRate)
+    {
+        EnterField();
+        for (var frame = 0; frame <= frameRate * 2 / 5; frame++)
+        {
+            Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(1000f / frameRate * frame, 0), down: true);
+            Frames(1, 1f / frameRate);
+        }
+        Assert.Equal(80, Turn.Y, 1f);
+    }
+
     [Fact]
     public void The_camera_stays_above_the_ground_when_it_looks_up()
     {

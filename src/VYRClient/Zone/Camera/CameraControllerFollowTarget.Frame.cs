@@ -181,8 +181,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (dtYaw == 0 && dtPitch == 0)
             return false;
         var speed = Options?.cameraRotateSpeed ?? 0.5f;
-        var yaw = Math.Clamp(dtYaw, -1, 1) * YawPerInput * speed;
-        var pitch = Math.Clamp(dtPitch, -0.4f, 0.4f) * -PitchPerInput * speed;
+        var maxYaw = ZoneCameraMain.DragLimitFactor;
+        var maxPitch = 0.4f * ZoneCameraMain.DragLimitFactor;
+        var yaw = Math.Clamp(dtYaw, -maxYaw, maxYaw) * YawPerInput * speed;
+        var pitch = Math.Clamp(dtPitch, -maxPitch, maxPitch) * -PitchPerInput * speed;
         Turn(ref angles, yaw, pitch);
         return true;
     }

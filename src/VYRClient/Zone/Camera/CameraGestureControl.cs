@@ -7,12 +7,12 @@ namespace VYRClient;
 public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
-    /// <summary>Scaled pixels per frame. Longer drags are ignored, because the finger has jumped.</summary>
+    /// <summary>Scaled pixels in 1/60 second. Longer drags are ignored, because the finger has jumped.</summary>
     const float MaxDrag = 200;
     /// <summary>Maximum pixels that the pointer can move before a drag locks it.</summary>
     const float MinDrag = 6;
 
-    /// <summary>Drag per frame, in scaled pixels, at which the camera turns fastest.</summary>
+    /// <summary>Drag in 1/60 second, in scaled pixels, at which the camera turns fastest.</summary>
     static readonly Vector2 FastestDrag = new(100, 50);
 
     Gestures _gestures = null!;
@@ -69,14 +69,15 @@ public class CameraGestureControl : Component
         // Excludes the finger that holds the joystick, because it must not turn the camera.
         var freeFingers = isJoystick ? fingers - 1 : fingers;
         var drag = _gestures.ScaledDrag;
-        var hasFingerJumped = drag.Length() > MaxDrag;
+        var hasFingerJumped = drag.Length() > MaxDrag * ZoneCameraMain.DragLimitFactor;
         if (freeFingers >= 2)
         {
             zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);
         }
         else if (freeFingers == 1 && !hasFingerJumped)
         {
-            var turn = Vector2.Clamp(drag, -FastestDrag, FastestDrag) * CamRotationSensibility;
+            var fastest = FastestDrag * ZoneCameraMain.DragLimitFactor;
+            var turn = Vector2.Clamp(drag, -fastest, fastest) * CamRotationSensibility;
             zoneCameraMain.AddRotation(turn.X, turn.Y);
         }
     }

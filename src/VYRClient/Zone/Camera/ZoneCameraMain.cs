@@ -26,6 +26,9 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public ZoneCharacterControl? target { get; private set; }
     public int curPreset { get; private set; } = -1;
 
+    /// <summary>Factor for the limits of a drag, which hold for 1/60 second: in a longer frame, a mouse moves further.</summary>
+    public static float DragLimitFactor => Math.Max(1, Clock.RealDelta * 60);
+
     protected override void OnWake() => CreateMainCamera();
 
     void CreateMainCamera()
