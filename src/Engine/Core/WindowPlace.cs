@@ -20,17 +20,21 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
     /// <summary>Width of the window and height of its title bar that must be on a screen, so that it can be seen and moved.</summary>
     const int LeastInSight = 200, TitleHeight = 40;
 
-    /// <summary>Returns the stored place if it is still on a screen, otherwise a new one in the middle of the first screen.</summary>
+    /// <summary>
+    /// Returns the stored place, moved left and up until the window is on its screen. If no screen has room for it, returns a new place in the middle of
+    /// the first screen.
+    /// </summary>
     /// <param name="screens">each screen's usable area</param>
     /// <param name="scale">the desktop's display scale</param>
     public static WindowPlace ForOpening(IReadOnlyList<Rect> screens, float scale)
     {
         if (Stored is { } stored)
         {
-            foreach (var screen in screens)
+            // Begins with the screen that shows most of the window.
+            foreach (var screen in screens.OrderByDescending(stored.WidthOn))
             {
-                if (stored.IsInSightOn(screen))
-                    return stored with { Width = Math.Min(stored.Width, (int)screen.Width), Height = Math.Min(stored.Height, (int)screen.Height) };
+                if (stored.IsInSightOn(screen) && stored.FitsOn(screen))
+                    return stored with { X = Math.Min(stored.X, (int)screen.Right - stored.Width), Y = Math.Min(stored.Y, (int)screen.Bottom - stored.Height) };
             }
         }
         if (screens.Count == 0)
@@ -43,7 +47,7 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         var x = (int)(room.X + (room.Width - width) / 2);
         var y = (int)(room.Y + (room.Height - height) / 2);
         var isSmall = width < ComfortableWidth || height < ComfortableHeight;
-        return new WindowPlace(x, y, width, height, IsMaximised: isSmall, IsFullScreen: Stored is { IsFullScreen: true });
+        return new WindowPlace(x, y, width, height, IsMaximised: isSmall || Stored is { IsMaximised: true }, IsFullScreen: Stored is { IsFullScreen: true });
     }
 
     public void Store() => StoredSettings.Set(Setting, string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}"));
@@ -63,6 +67,17 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         }
     }
 
-    bool IsInSightOn(Rect screen) =>
-        Math.Min(X + Width, screen.Right) - Math.Max(X, screen.X) >= LeastInSight && Y >= screen.Y - TitleHeight && Y + TitleHeight <= screen.Bottom;
+    bool IsInSightOn(Rect screen) => WidthOn(screen) >= LeastInSight && Y >= screen.Y - TitleHeight && Y + TitleHeight <= screen.Bottom;
+
+    /// <summary>Width of the part that is on a screen; negative if the window is beside the screen.</summary>
+    float WidthOn(Rect screen) => Math.Min(X + Width, screen.Right) - Math.Max(X, screen.X);
+
+    /// <summary>Whether a screen has room for the window's size.</summary>
+    bool FitsOn(Rect screen)
+    {
+        // A window that has to move up needs room for its title bar too.
+        var mustMoveUp = Y + Height > screen.Bottom;
+        var hasHeight = !mustMoveUp || Height + TitleHeight <= screen.Height;
+        return Width <= screen.Width && hasHeight;
+    }
 }

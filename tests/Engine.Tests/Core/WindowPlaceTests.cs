@@ -58,7 +58,16 @@ public sealed class WindowPlaceTests : HeadlessGame
         Assert.Equal(WindowPlace.ForOpening([Desktop], 1), OpenAnew(Desktop));
         Assert.InRange(OpenAnew(Desktop).X, 0, 400);
         (Free with { X = 0, Y = 0, Width = 2500 }).Store();
-        Assert.Equal((1280, 690), (OpenAnew(Laptop).Width, OpenAnew(Laptop).Height));
+        Assert.True(OpenAnew(Laptop).IsMaximised);
+        Free.Store();
+        Assert.Equal(Free with { X = 36, Y = 60 }, OpenAnew(new Rect(0, 0, 1536, 960)));
+        // Its title bar would lie above the screen.
+        (Free with { X = 50, Y = 100, Width = 1280, Height = 720 }).Store();
+        Assert.True(OpenAnew(new Rect(0, 0, 1366, 728)).IsMaximised);
+        (Free with { X = 2200 }).Store();
+        Assert.Equal(2200, OpenAnew(Desktop, Second).X);
+        (Free with { X = 2700, IsMaximised = true }).Store();
+        Assert.True(OpenAnew(Desktop).IsMaximised);
         StoredSettings.Set("window", "1 2 x");
         Assert.Equal(1728, OpenAnew(new Rect(0, 0, 1920, 1080)).Width);
     }
