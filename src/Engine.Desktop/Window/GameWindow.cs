@@ -8,7 +8,6 @@ namespace Engine.Desktop;
 /// <summary>The game's window. It drives the frame loop until the game quits or the window is closed.</summary>
 public static unsafe class GameWindow
 {
-    const float SlowFrame = 1 / 24f, SlowSeconds = 2;
     const int FullWidth = 1920, FullHeight = 1080, MinimisedFrameRate = 10, Samples = 4;
 
     /// <summary>
@@ -23,8 +22,6 @@ public static unsafe class GameWindow
 
     /// <summary>Null in a scripted run, which saves nothing.</summary>
     static WindowMemory? _placeSaver;
-
-    static float _slowFor;
 
     /// <summary>Parts of the names of drivers that draw with the processor.</summary>
     static readonly string[] ProcessorDrivers = ["llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader", "Basic Render Driver"];
@@ -91,8 +88,10 @@ public static unsafe class GameWindow
                 SDL_DelayNS((ulong)(left * 1e9));
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
-                ReduceGraphicsIfSlow(seconds);
+            // Frames without the world are quick on any machine.
+            var isWorldDrawn = !IsMinimised && Camera.Main != null;
+            if (!GraphicsQuality.HasGraphicsCard && isWorldDrawn)
+                GraphicsReduction.FitToSpeed(seconds);
             var secondsAwake = App.NoticeSleep(DateTime.UtcNow, seconds);
             // Runs frames while minimised too.
             Step(secondsAwake);
@@ -134,20 +133,6 @@ public static unsafe class GameWindow
     {
         SDL_SetWindowFullscreen(_window, !IsFullScreen);
         SDL_SyncWindow(_window);
-    }
-
-    /// <summary>Called without a graphics card. Reduces the graphics by a level after <see cref="SlowSeconds"/> of slow frames: first simpler shadows, then a lower resolution of the world.</summary>
-    static void ReduceGraphicsIfSlow(float seconds)
-    {
-        // A low frame rate in the options makes long frames too: they are slow only if they take half as long again.
-        var isSlow = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate);
-        // At most 0.1 seconds a frame: a single long one, as when a zone opens, says nothing about the machine.
-        _slowFor = isSlow ? _slowFor + Math.Min(seconds, 0.1f) : 0;
-        if (_slowFor < SlowSeconds || GraphicsQuality.ReductionLevel == GraphicsQuality.MaxReduction)
-            return;
-        _slowFor = 0;
-        GraphicsQuality.ReductionLevel++;
-        Log.Info($"Without a graphics card the frames take too long: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's resolution");
     }
 
     /// <summary>Whether the driver draws with the processor, without a graphics card.</summary>

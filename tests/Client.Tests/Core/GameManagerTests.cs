@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
 using Engine;
+using Engine.Desktop;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.GameConfig;
@@ -97,6 +98,22 @@ public sealed class GameManagerTests : UIGame
         }
         finally { GraphicsQuality.ReductionLevel = 0; }
         Assert.Equal((true, 1), (GraphicsQuality.SunShadows, GraphicsQuality.RenderScale));
+    }
+
+    [Fact]
+    public void The_graphics_are_reduced_while_frames_are_slow_and_return_afterwards()
+    {
+        try
+        {
+            for (var frame = 0; frame < 50; frame++)
+                GraphicsReduction.FitToSpeed(0.1f);
+            Assert.Equal(2, GraphicsQuality.ReductionLevel);
+            // One frame a second takes longer, as on any machine.
+            for (var frame = 0; frame < 720; frame++)
+                GraphicsReduction.FitToSpeed(frame % 60 == 0 ? 0.05f : 1 / 60f);
+            Assert.Equal(0, GraphicsQuality.ReductionLevel);
+        }
+        finally { GraphicsQuality.ReductionLevel = 0; }
     }
 
     [Theory]
