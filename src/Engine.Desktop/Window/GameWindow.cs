@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -22,6 +24,12 @@ public static unsafe class GameWindow
 
     /// <summary>Null in a scripted run, which saves nothing.</summary>
     static WindowMemory? _placeSaver;
+
+    /// <summary>Timestamp at which the current frame began.</summary>
+    static long _measuredAt;
+
+    /// <summary>Whether <see cref="Step"/> reads the player's input.</summary>
+    static bool _isPolling;
 
     /// <summary>Parts of the names of drivers that draw with the processor.</summary>
     static readonly string[] ProcessorDrivers = ["llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader", "Basic Render Driver"];
@@ -78,31 +86,26 @@ public static unsafe class GameWindow
     /// <summary>Runs the game in real time until it quits.</summary>
     public static void Run()
     {
-        var last = Stopwatch.GetTimestamp();
+        _measuredAt = Stopwatch.GetTimestamp();
+        SDL_AddEventWatch(&StepWhileMoved, 0);
         while (!FrameLoop.IsQuitting)
         {
             // Waits only for frame rates below the screen's, which sets the pace otherwise. Ends 1 ms early, so as not to miss a refresh.
             var frame = 1.0 / (IsMinimised ? MinimisedFrameRate : GraphicsQuality.FrameRate);
-            var left = frame - 0.001 - Stopwatch.GetElapsedTime(last).TotalSeconds;
+            var left = frame - 0.001 - Stopwatch.GetElapsedTime(_measuredAt).TotalSeconds;
             if (left > 0)
                 SDL_DelayNS((ulong)(left * 1e9));
-            var now = Stopwatch.GetTimestamp();
-            var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            // Frames without the world are quick on any machine.
-            var isWorldDrawn = !IsMinimised && Camera.Main != null;
-            if (!GraphicsQuality.HasGraphicsCard && isWorldDrawn)
-                GraphicsReduction.FitToSpeed(seconds);
-            var secondsAwake = App.NoticeSleep(DateTime.UtcNow, seconds);
             // Runs frames while minimised too.
-            Step(secondsAwake);
-            last = now;
+            Step(MeasureFrame());
         }
     }
 
     /// <summary>Reads the player's input, and runs a frame.</summary>
     public static void Step(float seconds)
     {
+        _isPolling = true;
         WindowInput.Feed(_window);
+        _isPolling = false;
         UpdateScreenSize();
         _output!.IsHidden = IsMinimised;
         if (!IsMinimised)
@@ -133,6 +136,39 @@ public static unsafe class GameWindow
     {
         SDL_SetWindowFullscreen(_window, !IsFullScreen);
         SDL_SyncWindow(_window);
+    }
+
+    /// <summary>Returns the seconds since the last call, without the time that the machine has slept.</summary>
+    static float MeasureFrame()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var seconds = (float)Stopwatch.GetElapsedTime(_measuredAt, now).TotalSeconds;
+        // Set before the frame runs, because StepWhileMoved may measure further frames within it.
+        _measuredAt = now;
+        // Frames without the world are quick on any machine.
+        var isWorldDrawn = !IsMinimised && Camera.Main != null;
+        if (!GraphicsQuality.HasGraphicsCard && isWorldDrawn)
+            GraphicsReduction.FitToSpeed(seconds);
+        return App.NoticeSleep(DateTime.UtcNow, seconds);
+    }
+
+    /// <summary>
+    /// Runs a frame while the player moves or resizes the window. On Windows and macOS, polling for events does not return before he releases the mouse
+    /// button.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool StepWhileMoved(nint unused, SDL_Event* input)
+    {
+        var isMoved = input->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && input->window.data1 == 1;
+        if (isMoved && _isPolling && !FrameLoop.IsQuitting)
+        {
+            // A message box that this frame opens polls for events too.
+            _isPolling = false;
+            UpdateScreenSize();
+            FrameLoop.Step(MeasureFrame());
+            _isPolling = true;
+        }
+        return true;
     }
 
     /// <summary>Whether the driver draws with the processor, without a graphics card.</summary>
