@@ -205,10 +205,13 @@ public static class StoryPlayer
 
     static IEnumerable Nothing => Array.Empty<object>();
 
-    /// <summary>Presses Escape, which closes the front window.</summary>
+    /// <summary>Presses Escape, which closes the front window, unless a tutorial begins first: it explains the window.</summary>
     static IEnumerable Back()
     {
-        Tap(Key.Escape);
+        for (var until = Clock.Time + 1; Clock.Time < until;)
+            yield return null;
+        if (Stage.Tutorial == null)
+            Tap(Key.Escape);
         yield return null;
     }
 
