@@ -155,6 +155,22 @@ public sealed class TalkTests : QuestGame
     }
 
     [Theory]
+    [InlineData(1920)]
+    [InlineData(1440)]
+    public void A_guild_invitation_does_not_cover_the_buttons_of_an_offered_quest(int screenWidth)
+    {
+        EnterAt(10031, Village, 152, 55);
+        Screen.TellSize(screenWidth, 1080);
+        TalkTo(2012, Main);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Stage.GuildInvites("Harbor");
+        Until(() => UIManager.IsShown<PopupGuildAlarm>());
+        Pass(1);
+        Click("PopUpCommon/btn_accept");
+        Until(() => Tracked.SequenceEqual([10032]));
+    }
+
+    [Theory]
     [InlineData("refused, since the hero has walked off")]
     [InlineData("lost with the connection")]
     public void A_quest_talk_can_be_repeated_if_its_CS_QuestComplete_was_rejected_or_lost(string fate)
