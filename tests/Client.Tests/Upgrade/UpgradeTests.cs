@@ -52,6 +52,22 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void The_sort_orders_of_the_enchant_window_open_in_front_of_its_list_but_not_during_an_attempt()
+    {
+        var window = (WindowEnchant)Open(UIName.WINDOW_ENCHANT);
+        Click("WindowEnchant/btn_sort");
+        Click("btn_sortType2_2");
+        Assert.Empty(ScreenQuery.Objects("btn_sortType2_2"));
+
+        // An attempt blocks the whole window, also the sort button.
+        var sort = window.Object.GetInChildren<CardItemSort>()!.GetUIEventObject("btn_sort")!.Object;
+        Assert.True(UIEvents.CanBePressed(sort));
+        window.SetVisible("obj_block", true);
+        Pass(0.1f);
+        Assert.False(UIEvents.CanBePressed(sort));
+    }
+
+    [Fact]
     public void An_empty_list_in_the_enchant_window_shows_the_reason()
     {
         // Starting clothes, such as the tunic, cannot be enchanted.
