@@ -153,6 +153,24 @@ public class MapTests : MapGame
         Assert.True(CountNames() > crowded);
     }
 
+    [Theory]
+    [InlineData(0)] // the whole meadow, with gates at its edges
+    [InlineData(CampMap)] // has the icons of the whole meadow too, most of them beyond its edge
+    public void Names_of_places_on_the_map_stay_whole_and_others_out_of_sight(int subMapId)
+    {
+        EnterAndLook(InTheMeadow);
+        Map.SetZoneMap(Meadow, subMapId);
+        Frames(2);
+        var edge = Map.GetUIEventObjectMust<Widget>("tex_Map").LocalRect.Width / 2;
+        float DistanceFromMiddle(Component part) => Math.Abs(Map.Transform.InversePoint(part.Transform.Position).X);
+        var names = (from icon in Marks
+                     from name in icon.Object.AllInChildren<Label>()
+                     where name is { Enabled: true, Text.Length: > 0 }
+                     select (name.Text, IsOnMap: DistanceFromMiddle(icon) <= edge, Middle: DistanceFromMiddle(name), HalfWidth: name.OwnSize.X / 2)).ToList();
+        Assert.Contains(names, static name => name.IsOnMap);
+        Assert.All(names, name => Assert.True(name.IsOnMap ? name.Middle + name.HalfWidth <= edge + 0.1f : name.Middle > edge, $"{name}, edge {edge}"));
+    }
+
     [Fact]
     public void Dots_and_a_name_show_where_players_may_attack_each_other()
     {
