@@ -46,6 +46,11 @@ public sealed class AuctionTests : MarketGame
         Frames(3);
         Assert.Contains(Window.GetUIEventObjectMust<UIReuseGrid>("obj_grid_Search_complete").CellListData!,
             card => card!.Object.Active && card.Transform.LocalPosition.Y == -108 * (House.GetDetailList()!.Count - 1));
+        UIManager.Open<PopupAuctionBuyOk>()!.SetItem(House.GetDetailList()![^1]);
+        Pass(0.6f);
+        PressBack();
+        Frames(3);
+        Assert.Equal((false, 1), (UIManager.IsShown<PopupAuctionBuyOk>(), bar.Value));
 
         Click("btn_nextSearch6");
         Frames(3);

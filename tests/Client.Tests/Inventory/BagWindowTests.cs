@@ -520,6 +520,25 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Escape_at_the_storage_fee_keeps_the_scroll_position()
+    {
+        Stage.FillBag();
+        Stage.Give(Gold, 1000);
+        OpenStorage();
+        var list = UIManager.Shown<WindowStorage>()!.GetUIEventObjectMust<ScrollView>(WindowStorage.UIEventKeyScrollItemView);
+        Click("obj_storage/CardItem00");
+        ((IScrollArea)list).Scroll(-2);
+        Pass(2);
+        var place = list.Transform.LocalPosition.Y;
+        Assert.True(place > 0);
+        Click("btn_save");
+        Pass(0.6f);
+        PressBack();
+        Pass(0.6f);
+        Assert.Equal((false, place), (UIManager.IsShown<PopUpPrice>(), list.Transform.LocalPosition.Y));
+    }
+
+    [Fact]
     public void The_selected_broken_item_is_restored_even_after_scrolling_away()
     {
         const int plusSeven = EpicAxe + 7, plusNine = EpicAxe + 9;

@@ -118,6 +118,7 @@ public partial class WindowAuction : UIWindow
 
     protected override void OnInit()
     {
+        isCallShowForNextUIWhenProcessBackBtn = false; // keeps the scroll position when the back key closes a popup above
         OnInit_Search();
         OnInit_SellRegist();
         OnInit_SearchComplete();

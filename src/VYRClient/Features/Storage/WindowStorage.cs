@@ -102,6 +102,7 @@ public partial class WindowStorage : UIWindow
 
     protected override void OnInit()
     {
+        isCallShowForNextUIWhenProcessBackBtn = false; // keeps the scroll positions when the back key closes a question above
         ZonePacketHandler.SendGetWareHouseList();
         // The keys are interchanged: obj_storage has the backpack, and obj_inven the warehouse.
         uiStorageInven = SetUpSide("obj_storage", suffix: "r", scrollKey: UIEventKeyScrollItemView, gridKey: "obj_table2l", moveButtonKey: BtnSaveUIEventKey, () => BagSize);
