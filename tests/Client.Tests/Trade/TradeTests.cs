@@ -351,6 +351,24 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_click_that_declines_a_trade_request_also_reaches_its_button()
+    {
+        Meet();
+        Press(UIManager.Find<WidgetHudBtn>()!, "btn_inventory");
+        Stage.BotTrades(Partner);
+        Pass(1);
+        var button = CenterOf(UIManager.Shown<PopupInventory>()!.GetUIEventObject("btn_close")!.Object);
+        // The server's reply takes longer than the click.
+        Pipe.IsMute = true;
+        Input.FeedTouch(Touch.LeftButton, button, down: true);
+        Frames(5);
+        Input.FeedTouch(Touch.LeftButton, button, down: false);
+        Frames(5);
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+        Assert.False(UIManager.IsShown<PopupInventory>());
+    }
+
+    [Fact]
     public void Keys_typed_while_a_trade_opens_do_not_move_the_hero()
     {
         Meet();

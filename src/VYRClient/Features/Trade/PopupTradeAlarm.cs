@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -10,6 +11,9 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     const int AnswerSeconds = 20;
 
     Coroutine? coCheckCanTrade;
+
+    /// <summary>Whether the last press began on another widget.</summary>
+    bool _isOtherWidgetPressed;
 
     public override bool LeavesGameInFront => true;
     public bool IsRequester { get; private set; }
@@ -28,6 +32,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         IsRequester = isRequest;
         IgnoreStrayClicks();
+        _isOtherWidgetPressed = false;
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
@@ -70,15 +75,21 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             var touch = Input.Touches[i];
-            if (touch.Phase != TouchPhase.Began || UIEvents.IsStrayDoubleClick(touch.Position))
-                continue;
-            var hit = UIEvents.HitAt(touch.Position);
-            if (hit == null || hit.Transform.IsUnder(Transform))
+            if (touch.Phase == TouchPhase.Began)
+                _isOtherWidgetPressed = !UIEvents.IsStrayDoubleClick(touch.Position) && IsOtherWidgetAt(touch.Position);
+            // Waits for the release, so that the click reaches the other widget: the answer blocks all clicks until the server replies.
+            if (touch.Phase != TouchPhase.Ended || !_isOtherWidgetPressed)
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");
             return;
         }
+    }
+
+    bool IsOtherWidgetAt(Vector2 pixel)
+    {
+        var hit = UIEvents.HitAt(pixel);
+        return hit != null && !hit.Transform.IsUnder(Transform);
     }
 
     void Accept()
