@@ -423,13 +423,14 @@ public class CameraTests : HeroTest
         Assert.Null(Hand.pickingZCC.Get());
     }
 
-    [Fact]
-    public void A_tap_on_a_small_monster_selects_it_although_a_large_one_stands_beside_it()
+    [Theory]
+    [InlineData(1017, 1020, 3.2f)] // a Moss Golem beside the Golem of the Pass
+    [InlineData(Herb, 2012, 0.5f)] // a herb beside a villager
+    public void A_tap_on_a_small_character_selects_it_although_a_larger_one_stands_beside_it(int smallId, int largeId, float east)
     {
-        const int mossGolem = 1017, golemOfThePass = 1020;
         EnterField(level: 45);
-        var small = Stage.Spawn(mossGolem, 0, 6);
-        Stage.Spawn(golemOfThePass, 3.2f, 5);
+        var small = Stage.Spawn(smallId, 0, 6);
+        Stage.Spawn(largeId, east, 5);
         Seconds(0.5f);
         Tap(small);
         Assert.Equal(Shown(small), Hand.pickingZCC.Get());
