@@ -426,6 +426,7 @@ public class CameraTests : HeroTest
     [Theory]
     [InlineData(1017, 1020, 3.2f)] // a Moss Golem beside the Golem of the Pass
     [InlineData(Herb, 2012, 0.5f)] // a herb beside a villager
+    [InlineData(2012, 3015, 2)] // a villager beside the Fountain of Gems
     public void A_tap_on_a_small_character_selects_it_although_a_larger_one_stands_beside_it(int smallId, int largeId, float east)
     {
         EnterField(level: 45);
