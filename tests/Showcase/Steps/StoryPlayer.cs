@@ -205,7 +205,7 @@ public static class StoryPlayer
 
     static IEnumerable Nothing => Array.Empty<object>();
 
-    /// <summary>Presses Escape, which closes the front window, unless a tutorial begins first: it explains the window.</summary>
+    /// <summary>Closes the front window with Escape, unless a tutorial begins within a second: it may explain this window.</summary>
     static IEnumerable Back()
     {
         for (var until = Clock.Time + 1; Clock.Time < until;)
