@@ -423,6 +423,18 @@ public class CameraTests : HeroTest
         Assert.Null(Hand.pickingZCC.Get());
     }
 
+    [Fact]
+    public void A_tap_selects_a_villager_behind_a_gate_that_cannot_be_selected()
+    {
+        const int villager = 2012, tombGate = 3008;
+        EnterField();
+        var person = Stage.Spawn(villager, 0, 6);
+        Stage.Spawn(tombGate, 0, 4);
+        Seconds(1);
+        Tap(person);
+        Assert.Equal(Shown(person), Hand.pickingZCC.Get());
+    }
+
     [Theory]
     [InlineData(1017, 1020, 3.2f)] // a Moss Golem beside the Golem of the Pass
     [InlineData(Herb, 2012, 0.5f)] // a herb beside a villager

@@ -92,7 +92,7 @@ public class CameraGestureControl : Component
             EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
-    /// <summary>Returns the nearest character whose body, visible name or marker is at a screen position. Skips the player's own character.</summary>
+    /// <summary>Returns the nearest pickable character whose body, visible name or marker is at a screen position. Skips the player's own character.</summary>
     public ZoneCharacterControl? PickScreenPosZcc(Vector2 touchPos)
     {
         minimumDist = -1;
@@ -104,7 +104,7 @@ public class CameraGestureControl : Component
         ZoneCharacterControl? nearestHit = null;
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
+            if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC || zcc.IsNotPickable())
                 continue;
             var ai = zcc.GetCharacterAi();
             // Checks the character's body, name and markers, but ignores characters behind nearestHit.
