@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 
@@ -86,20 +87,20 @@ public sealed class InputTests : UIGame
     }
 
     [Fact]
-    public void The_small_input_box_returns_its_default_text_and_closes_by_a_press_outside()
+    public void The_small_input_box_returns_its_default_text_and_closes_by_a_press_outside_while_it_is_empty()
     {
         var box = PopUpInputSmallBox.Show("Macro", "What to say", "", (text, result) => _answers.Add($"{text} {result}"), 20, "Nothing saved")!;
         Frames(10);
         Press(box, "bt_Ok2");
         PopUpInputSmallBox.Show("Macro", "What to say", "hello", (text, result) => _answers.Add($"{text} {result}"));
         Frames(10);
+        Press(new Vector2(100, 100));
+        Assert.True(box.IsShow);
         Press(box, "bt_Cancel2");
         Assert.Equal(["Nothing saved Ok", "hello Cancel"], _answers);
+        box.SetContents("");
         box.Show();
-        Input.FeedTouch(Touch.LeftButton, new(100, 100), down: true);
-        Frames(2);
-        Input.FeedTouch(Touch.LeftButton, new(100, 100), down: false);
-        Frames(2);
+        Press(new Vector2(100, 100));
         Assert.False(box.IsShow);
         Assert.Equal(2, _answers.Count);
     }

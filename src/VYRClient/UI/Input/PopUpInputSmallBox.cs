@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks the player for a short text. A click beside the box closes it.</summary>
+/// <summary>Asks the player for a short text. A click beside the box closes it if the text field is empty.</summary>
 public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 {
     /// <param name="limit">maximum number of characters; 0 for no limit</param>
@@ -44,7 +44,9 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         base.OnUIEvent(key, type, uiEvent);
-        if (type == UIEventType.Click && key == "btn_out")
+        // Stays open if there is a text, because closing discards it.
+        var hasText = uiInputMsg != null && uiInputMsg.Value.Length > 0;
+        if (type == UIEventType.Click && key == "btn_out" && !hasText)
             Hide();
     }
 }
