@@ -92,6 +92,32 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
+    public void Escape_shows_the_result_of_a_wish_before_it_closes_the_popup()
+    {
+        Open();
+        Click("btn_wish");
+        Pass(4);
+        PressBack();
+        Pass(2);
+        Assert.True(UIManager.Shown<PopupWishResult>()!.GetVisible("obj_result"));
+        PressBack();
+        Assert.False(UIManager.IsShown<PopupWishResult>());
+    }
+
+    [Fact]
+    public void Escape_closes_the_popup_of_a_rejected_wish()
+    {
+        Open();
+        Play(Stage.StepTo(Player.Actor.Position.X + 40, Player.Actor.Position.Z));
+        Click("btn_wish");
+        Pass(4);
+        PressBack();
+        Pass(1);
+        PressBack();
+        Assert.False(UIManager.IsShown<PopupWishResult>());
+    }
+
+    [Fact]
     public void Wishes_are_granted_only_near_the_keeper_of_wishes()
     {
         Open(failed: 10);

@@ -88,6 +88,15 @@ public class PopupWishResult : UIPopup3
         SetLabel("lbl_wishcount", hasWon ? Localization.Format("Wish_Result_Success_3", successCount + failCount) : Localization.Format("Wish_Result_Fail_3", failCount));
     }
 
+    /// <summary>Shows the result first, as btn_readyok does. Closes the popup if the result has not arrived by the next press.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        if (!GetVisible("obj_ready") || resultStep != Prompted)
+            return;
+        isPopStack = false;
+        resultStep = Ready;
+    }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
