@@ -82,6 +82,16 @@ public sealed class StartingHillTests : QuestGame
     }
 
     [Fact]
+    public void A_hero_who_returns_among_the_first_slimes_sees_only_the_tutorial_about_fighting()
+    {
+        ReachTheHunt();
+        Play(Stage.StepTo(60, 56));
+        CutLine();
+        Until(() => Stage.Tutorial != null);
+        Assert.Equal(nameof(LockTutorialBasicSimple), Stage.Tutorial!.GetType().Name);
+    }
+
+    [Fact]
     public void A_new_hero_cannot_leave_the_starting_hill_by_its_lower_end()
     {
         Enter(new Hero { ZoneId = Hill, At = new(60, 14) });
