@@ -53,10 +53,14 @@ public class PopupInventoryShopSell : PopupInventory, IEachFrame
         if (UIManager.Shown<PopupCraftTooltip>() is not { } tooltip)
             return;
         var isPressed = Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began);
-        var isOverItem = SelectedItemCard is { } card && UIEvents.IsOver(card.GetComponent<Widget>()!, Input.Pointer);
-        var isBeside = !isOverItem && !tooltip.IsUnderPointer();
-        if (Input.Wheel != 0 || (isPressed && isBeside))
+        if (Input.Wheel != 0 || (isPressed && IsPointerBeside(tooltip)))
             tooltip.Hide();
+    }
+
+    bool IsPointerBeside(PopupCraftTooltip tooltip)
+    {
+        var isOverItem = SelectedItemCard is { } card && UIEvents.IsOver(card.GetComponent<Widget>()!, Input.Pointer);
+        return !isOverItem && !tooltip.IsUnderPointer();
     }
 
     static bool IsSellable(Item item) => Inventory.IsCanSell(item.mId, out _);
