@@ -42,12 +42,15 @@ public sealed class CastleWindowTests : SiegeGame
         EnterCastle();
         OpenCastles(WindowSiegeManage.SiegeManageInfoTab.SiegeInfo);
         var window = UIManager.Find<WindowSiegeManage>()!;
-        Assert.Equal($"Every Wed and Sun\nSat {HoursOf(26)}", window.GetLabel("lbl_siegeday"));
+        var saturdayBids = RowOf(24);
+        Assert.Equal($"Every Wed and Sun\nSat {HoursOf(26)} (bids from {saturdayBids.hour:00}:{saturdayBids.minute:00})", window.GetLabel("lbl_siegeday"));
         Assert.Equal((HoursOf(21), HoursOf(23)), (window.GetLabel("lbl_readytime"), window.GetLabel("lbl_starttime")));
+
+        static ServerEventData RowOf(int eventId) => DataManager.Instance.GetServerEventData(eventId)!;
 
         static string HoursOf(int eventId)
         {
-            var row = DataManager.Instance.GetServerEventData(eventId)!;
+            var row = RowOf(eventId);
             return UISiegeManage_Info.FormatHours(row.hour, row.minute, row.endMinute);
         }
     }

@@ -23,7 +23,7 @@ public sealed class SiegeDayTests : SiegeGame
 
         Assert.Equal(state, Sieges.TimeInfo.TimeState);
         Assert.InRange(Sieges.TimeInfo.GetRemainSiegeTime().TotalSeconds, 570, 601);
-        Assert.True(Sees(title));
+        Assert.Equal(Localization.Get(title), UIManager.Shown<WidgetHudSiege>()!.GetLabel("lbl_remaintitle"));
         Assert.False(UIManager.IsShown<WidgetSiegeGuide>());
     }
 
