@@ -158,6 +158,26 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
+    public void The_castle_shop_shows_how_many_pieces_the_selected_packs_hold()
+    {
+        EnterCastle(owner: "Lions");
+        Stage.Give(Gold, 100_000);
+        OpenCastles(RewardShop);
+        Click("CardSiegeShop00/btn_buy");
+        Frames(10);
+        Assert.Equal("100", PiecesShown());
+        Click("btn_1plus");
+        Assert.Equal("200", PiecesShown());
+
+        Click("PopupSiegeShopBuy/btn_cancel");
+        Click("CardSiegeShop04/btn_buy");
+        Frames(10);
+        Assert.Equal("", PiecesShown());
+
+        static string? PiecesShown() => UIManager.Shown<PopupSiegeShopBuy>()!.GetLabel("lbl_itemCount");
+    }
+
+    [Fact]
     public void The_castle_shop_lists_ten_purchases_on_each_page()
     {
         EnterCastle(owner: "Lions");

@@ -43,6 +43,7 @@ public class PopupSiegeShopBuy : UIPopup2
         SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());
         if (!string.IsNullOrEmpty(row.icon))
             ChangeTexture("tex_itemIcon", row.icon);
+        SetLabel("lbl_itemCount", row.itemCount > 1 ? $"{row.itemCount * buyCount:N0}" : "");
         SetVisible("lbl_notify1", !IsForSale);
         SetVisible("lbl_notify2", IsForSale);
     }
