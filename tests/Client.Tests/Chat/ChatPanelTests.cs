@@ -178,6 +178,36 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_player_who_is_typing_keeps_the_caret_when_he_presses_buttons_of_the_chat()
+    {
+        EnterAlone();
+        Strike(Key.Enter);
+        var place = Me.Transform.Position;
+        var typed = "";
+        Action[] presses =
+        [
+            () => Tap("btn_inputchannel"), () => Tap("btn_inputchannel", "obj_inchList/btn_world"), () => Tap("btn_chTrade"),
+            () => Tap("btn_emoji"), PressCard<CardHudChatEmoji>, () => Tap("btn_macro"), PressCard<CardHudChatMacro>,
+        ];
+        foreach (var press in presses)
+        {
+            press();
+            TypeOn();
+            Input.FeedText("w");
+            Frames(1);
+            typed += "w";
+            Assert.Equal((typed, place), (Field("lbl_chatinput").Value, Me.Transform.Position));
+        }
+        Assert.Equal(2, Sent<CS_Chat>().Count());
+        Tap("btn_inputchannel", "obj_inchList/btn_whisper");
+        Input.FeedText("Willa");
+        Frames(1);
+        Assert.Equal("Willa", Chat.currentWhisperTarget);
+
+        void PressCard<T>() where T : UICard => Press(UI.GetUIList().OfType<T>().First(static card => card.Object.ActiveInHierarchy).Object);
+    }
+
+    [Fact]
     public void Enter_moves_from_the_name_field_of_a_whisper_to_its_text()
     {
         Open();

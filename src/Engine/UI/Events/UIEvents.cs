@@ -49,6 +49,9 @@ public static class UIEvents
         }
     }
 
+    /// <summary>The object that was selected before the last press, so that a button can give the caret back to an input field.</summary>
+    public static SceneObject? SelectedBeforePress { get => field == null ? null : field; private set; }
+
     /// <summary>The topmost object that takes touches at a pixel, or null.</summary>
     public static SceneObject? HitAt(Vector2 pixel)
     {
@@ -191,6 +194,7 @@ public static class UIEvents
         Blocks.Clear();
         InterruptedTyping.End();
         _selected = null;
+        SelectedBeforePress = null;
         _lastClicked = null;
         _firstHit = null;
         _secondClickUntil = 0;
@@ -241,6 +245,7 @@ public static class UIEvents
     {
         touch.Pressed = target;
         touch.Over = target;
+        SelectedBeforePress = Selected;
         Selected = target;
         if (touch.Pressed == null)
             return;

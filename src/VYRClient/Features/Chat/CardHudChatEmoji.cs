@@ -38,5 +38,6 @@ public class CardHudChatEmoji : UICard
     {
         if (card is CardHudChatEmoji { Data.nameKey: { } key })
             ChatManager.Instance.SendURLChat(key, TextParser.eParserType.Emoji);
+        WidgetHudChatExpand.TypeOn();
     }
 }

@@ -30,6 +30,9 @@ public partial class WidgetHudChatExpand
 
     UIChatInput CurrentInput => currentChatInputType == eChatType.Whisper ? chatInput_wh_contents : chatInput;
 
+    /// <summary>Field in which the player types next: the recipient's name for a whisper that has none, or <see cref="CurrentInput"/>.</summary>
+    UIChatInput NextInput => currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper() ? chatInput_wh_target : CurrentInput;
+
     public static void OpenWithItemLink(Item? item)
     {
         if (item is null)
@@ -60,11 +63,17 @@ public partial class WidgetHudChatExpand
     {
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
-        if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
-            // Uses ShowKeyboard, because IsSelected = true could open the list of whisper partners.
-            panel.chatInput_wh_target.ShowKeyboard();
-        else
-            panel.CurrentInput.IsSelected = true;
+        panel.CloseListUI();
+        // Uses ShowKeyboard, because IsSelected = true could open the list of whisper partners.
+        panel.NextInput.ShowKeyboard();
+    }
+
+    /// <summary>Gives the caret back to a player who was typing when he pressed a button of the chat. Otherwise, his next letters would control the hero.</summary>
+    public static void TypeOn()
+    {
+        var wasTyping = UIEvents.SelectedBeforePress is { } selected && selected.GetComponent<UIChatInput>() != null;
+        if (wasTyping && UIManager.Shown<WidgetHudChatExpand>() is { } panel)
+            panel.NextInput.ShowKeyboard();
     }
 
     /// <summary>Sends the line that is being typed.</summary>
@@ -170,6 +179,7 @@ public partial class WidgetHudChatExpand
             Toast.Show(reason);
         else
             ChangeInputMode(type);
+        TypeOn();
     }
 
     void OpenOrCloseChList()
@@ -179,6 +189,7 @@ public partial class WidgetHudChatExpand
         ShowList(chatList);
         SetVisible(channelInputList, opens);
         RefreshBtnState();
+        TypeOn();
     }
 
     void CloseListUI()

@@ -79,6 +79,7 @@ public partial class WidgetHudChatExpand
             Toast.Say("UIMacroChatNoMsg");
         else
             Chat.SendChat(text, eChatType.Normal, targetName: "", items: null);
+        TypeOn();
     }
 
     void EmptyEmojiGrid()

@@ -108,13 +108,16 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         {
             case "btn_close": CloseChatBox(); break;
             case BtnGuideUIEventKey: WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType); break;
-            case "btn_emoji" or "btn_closeemoji": ShowList(GetVisible(emojiList) ? chatList : emojiList); break;
-            case "btn_macro": ShowList(GetVisible(macroList) ? chatList : macroList); break;
+            case "btn_emoji" or "btn_closeemoji": ToggleList(emojiList); break;
+            case "btn_macro": ToggleList(macroList); break;
             case "btn_submit": OnSubmitInput(); break;
             case "btn_submit_1" when chatInput_wh_contents.Value.Length == 0: Toast.Say("UITradeChatInputText"); break;
             case "btn_submit_1": OnSubmitWhisperInput(); break;
             case "btn_inputchannel" or "btn_openchList": OpenOrCloseChList(); break;
-            case channelInputList or "obj_whisperList" or "btn_backWL": CloseListUI(); break;
+            case channelInputList or "obj_whisperList" or "btn_backWL":
+                CloseListUI();
+                TypeOn();
+                break;
             case "btn_newWhisper": StartNewWhisper(); break;
             case "btn_wh_1" or "btn_wh_2" or "btn_wh_3": SelectWhisperList(key); break;
             case "btn_closePlayer": SetVisible("obj_playerInfo", false); break;
@@ -168,6 +171,13 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         CreateMacro();
     }
 
+    /// <summary>Opens the list of emojis or macros, or returns from it to the chat lines.</summary>
+    void ToggleList(string key)
+    {
+        ShowList(GetVisible(key) ? chatList : key);
+        TypeOn();
+    }
+
     void ShowList(string key)
     {
         CloseListUI();
@@ -200,6 +210,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         chatOptionArray[(int)type] ^= 1;
         RecordingChatOptionArray();
         ApplyOptions();
+        TypeOn();
     }
 
     void Refresh_Toggle()
