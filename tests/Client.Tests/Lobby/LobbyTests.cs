@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -38,6 +39,29 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal(["btn_start_disabled"], Offers);
         Select("Cora-1");
         Assert.Equal(["btn_change_name", "btn_character_delete"], Offers);
+    }
+
+    [Theory]
+    [InlineData(1920)]
+    [InlineData(1440)]
+    [InlineData(960)]
+    public void A_click_on_a_figure_in_the_lobby_selects_that_character(int screenWidth)
+    {
+        Screen.TellSize(screenWidth, 1080);
+        Give("Bora", 50);
+        Give("Aria", 30, 3);
+        Give("Dana", 1);
+        EnterLobby();
+        string?[] selected = [.. Enumerable.Range(0, LobbyManager.SLOT_COUNT_PER_PAGE).Select(stand =>
+        {
+            var face = ScreenQuery.Objects($"Place{stand}").Single().Transform.TransformPoint(new Vector3(0, 1.6f, 0));
+            var pixel = Camera.Main!.WorldToScreen(face);
+            Press(new Vector2(pixel.X, pixel.Y));
+            return Cards.Single(static card => card.GetVisible("btn_select_character_on")).GetLabel("lbl_charactername_on");
+        })];
+        // The last stand is empty.
+        Assert.Equal(["Bora", "Aria", "Dana", "Dana"], selected);
+        Assert.False(IsBoxShown);
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public class CardLobbyCharSelect : UICard
             return;
         switch (key)
         {
-            case "btn_select_character_on" or "btn_select_character_off": _selectChar?.Invoke(_uiSlotIndex); break;
+            case "btn_select_character_on" or "btn_select_character_off" or "btn_select_figure": _selectChar?.Invoke(_uiSlotIndex); break;
             case "btn_create_character": _createChar?.Invoke(); break;
             case "btn_deleting_restore": _deleteCancel?.Invoke(); break;
         }
