@@ -10,13 +10,34 @@ public partial class WindowLogin
     const int FillerId = 999;
     const float FillerAlpha = 0.01f;
 
-    /// <summary>The highlighted card, and the card to restore if the player cancels.</summary>
-    CardServerSelect? _curServerGroupCard, _lastServerGroupCard;
-    CardHoldingChar? _lastFindCharCard;
+    /// <summary>The server card to highlight again if the player cancels.</summary>
+    CardServerSelect? _lastServerGroupCard;
     bool _isWhiteMember;
 
     /// <summary>Server name on the button that opens the server list; null if no server is selected.</summary>
     string? _shownServer;
+
+    /// <summary>The highlighted server card. Setting it also enables the confirm button, or disables it if there is no card.</summary>
+    CardServerSelect? _curServerGroupCard
+    {
+        get;
+        set
+        {
+            field = value;
+            SetButtonEnable("btn_selectserver_confirm", value != null);
+        }
+    }
+
+    /// <summary>The highlighted character card. Setting it also enables the connect button, or disables it if there is no card.</summary>
+    CardHoldingChar? _lastFindCharCard
+    {
+        get;
+        set
+        {
+            field = value;
+            SetButtonEnable("btn_findmychar_connect", value != null);
+        }
+    }
 
     public void OnReceiveServerGroupList(List<ServerGroupInfo> groups, bool isWhiteMember)
     {

@@ -37,6 +37,23 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
+    public void The_buttons_below_both_login_lists_are_disabled_until_a_card_is_selected()
+    {
+        Open();
+        var group = Group(8, "New");
+        group.characterNameList = [new CharacterNameInfo { charName = "Bora", characterId = 1 }];
+        Window.OnReceiveServerGroupList([group], isWhiteMember: false);
+        foreach (var (list, card, button) in new[] { ("btn_selectserver", "Server00", "btn_selectserver_confirm"), ("btn_findmychar", "Char_00", "btn_findmychar_connect") })
+        {
+            Press(Window, list);
+            Assert.False(Window.GetUIEventObjectMust<Button>(button).IsEnabled);
+            Press(ScreenQuery.Objects(card).Single());
+            Assert.True(Window.GetUIEventObjectMust<Button>(button).IsEnabled);
+            Window.CloseWindows();
+        }
+    }
+
+    [Fact]
     public void A_server_selected_before_Escape_is_still_marked_in_the_list()
     {
         Open();
