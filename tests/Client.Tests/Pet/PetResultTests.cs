@@ -43,10 +43,24 @@ public class PetResultTests : PetGame
         Assert.False(UIManager.IsShown<PopupPetResult>());
         Assert.False(IsTold(Wolf));
         Assert.True(IsTold(Cat));
-
-        static bool IsTold(int petId) => ChatManager.Instance.GetChatListData(eChatType.System)!
-            .Exists(line => line.chat.Contains(Localization.Get(DataManager.Instance.GetPetData(petId)!.name)!, StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void The_button_to_claim_or_swap_pets_lists_an_unopened_bonus_pet_in_the_chat()
+    {
+        Enter();
+        PopupPetResult.Open()!.SetData([Wolf, Cat], [StarDragon], _isSuccess: true, PopupPetResult.eResultType.Buy);
+        Pass(3.8f);
+        Click("btn_show_buy");
+        Pass(1);
+        Click("btn_goremix_buy");
+        Pass(0.5f);
+        Assert.False(UIManager.IsShown<PopupPetResult>());
+        Assert.Equal((false, true), (IsTold(Wolf), IsTold(StarDragon)));
+    }
+
+    static bool IsTold(int petId) => ChatManager.Instance.GetChatListData(eChatType.System)?
+        .Exists(line => line.chat.Contains(Localization.Get(DataManager.Instance.GetPetData(petId)!.name)!, StringComparison.Ordinal)) == true;
 
     [Fact]
     public void A_used_pet_egg_adds_its_pet_without_summoning_it()

@@ -85,8 +85,7 @@ public partial class PopupPetResult : UIPopup3
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();
-        foreach (var card in AllCards.Where(static card => !card.isClicked))
-            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetAdd, card.petdata!.id, name: null);
+        ListFaceDownPets();
     }
 
     public override void OnEnableUI()
@@ -231,6 +230,13 @@ public partial class PopupPetResult : UIPopup3
             ChatManager.Instance.PetMixMsg(eUIContentNotify.PetUpgrade, pet.petId, ZonePlayer.Instance.PCName); // also announces awakenings
     }
 
+    /// <summary>Lists the pets of face-down cards in the chat, for a player who closes the popup without turning them over.</summary>
+    void ListFaceDownPets()
+    {
+        foreach (var card in AllCards.Where(static card => !card.isClicked))
+            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetAdd, card.petdata!.id, name: null);
+    }
+
     void OnBtnOk_3d()
     {
         SetVisible("obj_3dmodelview", false);
@@ -255,6 +261,8 @@ public partial class PopupPetResult : UIPopup3
 
     void OnBtnGoRemix()
     {
+        // The bonus pet can still be face down when this button appears.
+        ListFaceDownPets();
         OnBtnClose();
         UIManager.Hide<WindowPet>();
         UIManager.Hide<WindowBmShop>();
