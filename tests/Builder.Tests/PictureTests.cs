@@ -1,5 +1,6 @@
 using Builder.Art;
 using Engine;
+using SkiaSharp;
 
 namespace Builder.Tests;
 
@@ -25,6 +26,19 @@ public sealed class PictureTests : IDisposable
         Assert.True(first.Length >= 2);
         for (var i = 0; i < first.Length; i++)
             Assert.True(first[i].AsSpan().SequenceEqual(second[i]));
+    }
+
+    [Theory]
+    [InlineData("toast")]
+    [InlineData("notice")]
+    public void The_background_of_a_message_is_opaque_behind_the_text(string name)
+    {
+        var theme = Theme.Load(Path.Combine(_root, "content", "theme.xml"));
+        var picture = PictureStep.Kit(new Palette(theme)).Single(picture => picture.Name == name);
+        using var bitmap = new SKBitmap((int)picture.Width, (int)picture.Height);
+        using (var canvas = new SKCanvas(bitmap))
+            picture.Draw(canvas);
+        Assert.Equal(byte.MaxValue, bitmap.GetPixel(bitmap.Width / 2, bitmap.Height / 2).Alpha);
     }
 
     [Fact]

@@ -155,7 +155,7 @@ sealed class Frames(Palette colors)
         canvas.Line(sheet, Hex("#3A2710"), 1.5f);
     }
 
-    /// <summary>A dark band that fades out to both sides.</summary>
+    /// <summary>A dark band that fades out to both sides. Its middle is opaque, because messages often lie over other text.</summary>
     void Band(SKCanvas canvas, float width, float height, float fade)
     {
         const int Steps = 10;
@@ -167,7 +167,7 @@ sealed class Frames(Palette colors)
             float[] places = [.. steps.Select(t => t * fade / width), .. steps.Reverse().Select(t => 1 - t * fade / width)];
             return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()], places);
         }
-        canvas.Fill(Box(0, 0, width, height), Wing(Hex("#140B05").Fade(HudInk)));
+        canvas.Fill(Box(0, 0, width, height), Wing(Hex("#140B05")));
         canvas.Fill(Box(0, 0, width, 1), Wing(colors.Gold.Fade(.7f)));
         canvas.Fill(Box(0, height - 1, width, 1), Wing(colors.Gold.Fade(.7f)));
     }
