@@ -53,17 +53,20 @@ public static class AuctionBots
 
     static void AddListings(GameServer server, int serverGroupId, int itemId, int count)
     {
-        // Records two sales between dealers, to give the item a market price.
-        server.Market.MarkSold(Offer(markUp: 0.9), buyerId: 0);
-        server.Market.MarkSold(Offer(markUp: 1.1), buyerId: 0);
+        // Records two sales between dealers, to give the item a market price. Their prices ignore reforging, as Buy does.
+        server.Market.MarkSold(Offer(static piece => PriceOf(piece) * 0.9), buyerId: 0);
+        server.Market.MarkSold(Offer(static piece => PriceOf(piece) * 1.1), buyerId: 0);
         for (var i = 0; i < count; i++)
-            Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
+        {
+            var markUp = CheapestOffer + server.Random.NextDouble() * 0.5;
+            Offer(piece => AskingPrice(piece) * markUp);
+        }
 
-        Listing Offer(double markUp)
+        Listing Offer(Func<Item, double> priceOf)
         {
             var piece = MakePiece(server.Random, itemId);
             var now = server.Clock.LocalNow;
-            var price = Math.Clamp((long)(AskingPrice(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
+            var price = Math.Clamp((long)priceOf(piece), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
             return server.Market.Add(new Listing
             {
                 ServerGroupId = serverGroupId, ItemForSale = piece, Price = (int)price, Opens = now,
