@@ -261,6 +261,15 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void The_daily_bonus_shows_its_raid_points()
+    {
+        const int raidPoints = 7;
+        EnterAt(10011, Village, 100, 90);
+        var bonus = Open(WindowQuest.TabViewID.DailyQuest).GetUIEventObject("daily_rewarditem")!.Object.GetInChildren<CardItem>()!;
+        Assert.Equal((raidPoints, "100"), (bonus.itemData!.itemId, bonus.GetLabel(CardItem.LabelCountUIEventKey)));
+    }
+
+    [Fact]
     public void The_weekly_bonus_can_be_claimed_if_progress_exceeds_the_target()
     {
         EnterAt(10011, Village, 100, 90);
