@@ -115,6 +115,7 @@ public sealed class TimedEventTests : EventGame
         Stage.Break(BrokenAxe);
         Stage.PassHours(12.5f);
         Pass(3);
+        Assert.True(Sees("UI_ItemRestoration_Button"));
         Click("btn_itemrestore");
         Assert.True(UIManager.IsShown<PopupItemRestoration>());
         Send(new CS_WebEventItemRestoreReward { mId = Player.Character.BrokenItems[0].mId });
