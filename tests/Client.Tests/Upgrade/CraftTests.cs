@@ -104,6 +104,13 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void The_info_mark_of_a_material_opens_its_sources()
+    {
+        Press(Show(PotionRecipe).Object.GetInChildren<ListCardCraftStuff>()!, "obj_source");
+        Assert.True(UIManager.IsShown<PopupGainInfoTooltip>());
+    }
+
+    [Fact]
     public void The_count_of_a_limited_recipe_belongs_to_the_last_selected_recipe()
     {
         var limited = DataManager.Instance.loaderCraft.listCraftLimitTable!;
