@@ -31,6 +31,16 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void The_map_of_the_village_marks_every_NPC_of_the_shown_types()
+    {
+        Enter();
+        Look();
+        var shown = Player.Zone.Actors.Where(static actor => actor.Row is { Type: eCharacterStatType.Npc } row && Map.NpcTypes.Contains(row.Npc!.npcType));
+        var marked = Marks.Select(static mark => mark.mapUIData?.characterId ?? 0);
+        Assert.Empty(shown.Select(static actor => actor.Record.characterId).Except(marked));
+    }
+
+    [Fact]
     public void The_map_opens_on_the_hero_and_zooms_about_its_middle()
     {
         EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
