@@ -1,16 +1,13 @@
 using System.Text;
 using Engine;
-using StbImageSharp;
 using VYRClient;
 
 namespace Bench;
 
-/// <summary>Compares the asset cache, the object pool and the PNG reader with doing the same without them.</summary>
+/// <summary>Compares the asset cache and the object pool with doing the same without them.</summary>
 static class AssetBench
 {
     const string Figure = """<obj name="figure"><obj name="body"><obj name="head"/><obj name="hand"/></obj><obj name="shadow"/></obj>""";
-
-    const string Map = "ui/map/Field_Meadow.png";
 
     public static void Run()
     {
@@ -30,10 +27,6 @@ static class AssetBench
         Measure.Compare("An instance of five objects, taken and given back",
             ("pool", () => ResourceManager.PushGameobject(ResourceManager.PopGameobject(template))),
             ("made and destroyed", () => EngineObject.DestroyNow(template.Instantiate())));
-        var picture = File.ReadAllBytes(Path.Combine(ProgramFolder.FindAbove("content", Map)!, Map));
-        Measure.Compare("A picture, unpacked",
-            ("PngReader", () => PngReader.Read("picture", picture)),
-            ("StbImageSharp", () => ImageResult.FromMemory(picture, ColorComponents.RedGreenBlueAlpha)));
         // Removes the bundle: a later benchmark of the whole game would look for its models there.
         AssetBundleManager.InitAssetBundleManager();
         App.Reset();

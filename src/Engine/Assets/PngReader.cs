@@ -1,4 +1,4 @@
-using StbImageSharp;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -13,21 +13,20 @@ public static class PngReader
     /// <exception cref="FormatException">The file is damaged, no image, or too large.</exception>
     public static Texture Read(string name, byte[] file)
     {
-        try
-        {
-            if (ImageInfo.FromStream(new MemoryStream(file)) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide })
-                throw new FormatException($"The picture {name} has no size that can be shown");
-            var (width, height, pixels) = Unpack(file);
-            return new Texture(name, width, height, pixels, unpack: pixels.Length < LargePicture ? null : () => Unpack(file).Pixels);
-        }
-        catch (InvalidOperationException error) { throw new FormatException($"The picture {name} cannot be read: {error.Message}"); }
+        var (width, height, pixels) = Unpack(name, file);
+        return new Texture(name, width, height, pixels, unpack: pixels.Length < LargePicture ? null : () => Unpack(name, file).Pixels);
     }
 
-    static (int Width, int Height, byte[] Pixels) Unpack(byte[] file)
+    static (int Width, int Height, byte[] Pixels) Unpack(string name, byte[] file)
     {
-        if (PlainPng.Read(file) is { } plain)
-            return plain;
-        var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
-        return (picture.Width, picture.Height, picture.Data);
+        using var codec = SKCodec.Create(new MemoryStream(file));
+        if (codec?.Info is not { Width: <= LargestSide, Height: <= LargestSide } size)
+            throw new FormatException($"The picture {name} has no size that can be shown");
+        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var pixels = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+        var result = codec.GetPixels(info, pixels);
+        if (result != SKCodecResult.Success)
+            throw new FormatException($"The picture {name} cannot be read: {result}");
+        return (info.Width, info.Height, pixels);
     }
 }

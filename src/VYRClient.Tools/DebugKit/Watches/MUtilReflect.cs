@@ -8,7 +8,7 @@ public static class MUtilReflect
 {
     public const BindingFlags StaticMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static, AllMembers = StaticMembers | BindingFlags.Instance;
 
-    static readonly string[] EngineModules = ["Engine", "SDL", "Silk", "NVorbis", "SkiaSharp", "SharpGLTF", "StbImageSharp", "FFMpegCore", "Instances"];
+    static readonly string[] EngineModules = ["Engine", "SDL", "Silk", "NVorbis", "SkiaSharp", "SharpGLTF", "FFMpegCore", "Instances"];
     static readonly string[] SystemModules = ["System", "Microsoft", "mscorlib", "netstandard", "xunit", "SQLitePCL"];
 
     /// <summary>Finds public types by their name, and groups them by the name of their assembly.</summary>
