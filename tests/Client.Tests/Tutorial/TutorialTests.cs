@@ -340,13 +340,28 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_dungeon_tutorial_shows_a_message_if_the_hero_lacks_the_gold()
+    public void The_dungeon_tutorial_shows_a_message_if_the_hero_lacks_the_gold_and_still_ends()
     {
         Enter(new Hero { Level = 31, Prepare = static saved => saved.Info.gold = 0 });
-        Stage.Lesson("DungeonGuide");
+        var questId = Stage.Lesson("DungeonGuide");
         Play(Stage.FollowTutorial());
         AssertToast("UIDungeonNoGold");
         Assert.True(UIManager.IsShown<PopupHudMessageBox>());
+        Until(() => Player.FindQuest(questId) is null);
+    }
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(25, 1000)]
+    public void The_dungeon_tutorial_costs_gold_only_if_the_hero_is_far_from_the_keeper(float metres, int price)
+    {
+        const int tombKeeper = 2017;
+        Enter(new Hero { Level = 22, ZoneId = Forest, Prepare = static saved => saved.Info.gold = 1200 });
+        var keeper = Player.Zone.Actors.First(static actor => actor.Record.characterId == tombKeeper);
+        Play(Stage.StepTo(keeper.Position.X + metres, keeper.Position.Z));
+        Finish(Stage.Lesson("DungeonGuide"));
+        Until(() => Stage.IsPlaying && Player.Actor.Reaches(keeper));
+        Assert.Equal(1200 - price, Player.Character.Info.gold);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public static class DungeonTime
 
     const int SecondsPerMinute = 60;
 
+    /// <summary>Metres from a dungeon's keeper within which the teleport to the keeper is free.</summary>
+    const float FreeDistance = 10;
+
     static LoaderZoneSetting Zones => ServerTables.All.loaderZoneSetting;
 
     /// <summary>Returns the time spent and allowed today in a group of zones. Adds a missing record.</summary>
@@ -102,13 +105,16 @@ public static class DungeonTime
         // Lets guest accounts travel to the NPC, because the tutorial on dungeons leads there.
         if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return result;
-        if (group.cost > 0)
+        var keeper = DungeonEntry.AtKeeperOf(group.zoneId);
+        // Free for a player beside the keeper, where the tutorial on dungeons begins: it requires the teleport.
+        var isThere = player.Zone.Id == keeper.ZoneId && player.Actor.Position.Distance2D(keeper.Position) <= FreeDistance;
+        if (group.cost > 0 && !isThere)
         {
             result = Goods.Pay(player, eCurrencyType.Gold, group.cost);
             if (result != eCommonResult.Success)
                 return result;
         }
-        Travel.SetDestination(player, DungeonEntry.AtKeeperOf(group.zoneId));
+        Travel.SetDestination(player, keeper);
         return eCommonResult.Success;
     }
 
