@@ -10,6 +10,9 @@ public sealed class HudAlarmTests : HudGame
 {
     /// <summary>Axe from the last quest of the story's first chapter, better than the hero's equipped weapon.</summary>
     const int BetterAxe = 2111200;
+
+    /// <summary>Axe for heroes of a far higher level.</summary>
+    const int MythAxe = 2111600;
     const int CopperRing = 4021100, SilverRing = 4021200, GoldenRing = 4021300, MithrilRing = 4021400;
 
     static AlarmManager Alarms => AlarmManager.instance;
@@ -195,11 +198,23 @@ public sealed class HudAlarmTests : HudGame
     [Fact]
     public void A_new_item_for_higher_levels_is_shown_without_the_equip_button()
     {
-        const int MythAxe = 2111600;
         EnterAlone();
         Stage.Give(MythAxe);
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
         Assert.False(Sees("UIEquipItem"));
+    }
+
+    [Fact]
+    public void A_new_item_can_be_equipped_as_soon_as_the_hero_reaches_its_level()
+    {
+        EnterAlone();
+        Stage.Give(MythAxe);
+        Until(() => UIManager.Shown<PopupHudAlarm>() != null);
+        Assert.False(Sees("UIEquipItem"));
+        Stage.Level(DataManager.Instance.GetItemData(MythAxe)!.itemLevel);
+        Frames(8);
+        Click("PopupHudAlarm/btn_ok");
+        Until(() => InventoryManager.instance.GetEquipItemId(eEquipSlot.WeaponTwo) == MythAxe);
     }
 
     [Fact]

@@ -106,6 +106,7 @@ public partial class UIZoneHUD : Component
 
     public void LevelUp(int beforeLv, int curLv)
     {
+        UIManager.RefreshShown<PopupHudAlarm>();
         if (UIManager.Open<WidgetLevelUp>() is { } banner)
             banner.Level = curLv;
         if (UIManager.Open<PopupLevelupState>() is { } summary)

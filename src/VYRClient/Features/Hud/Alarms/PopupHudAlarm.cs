@@ -32,6 +32,14 @@ public class PopupHudAlarm : UIVYRWidget
         return true;
     }
 
+    /// <summary>Updates the item that is shown, because a new level can make it usable.</summary>
+    public override void Refresh()
+    {
+        // Has no item yet when the popup opens for its first alarm.
+        if (alarm.obj is Item item && DataManager.Instance.GetItemData(item.itemId) is { } row)
+            ShowItem(item, row);
+    }
+
     public void OnBtnClose()
     {
         Hide();
