@@ -126,6 +126,23 @@ public sealed class QuestFlowTests : QuestGame
         static bool IsDone(int questId) => Manager.GetQuest(questId) is not { } quest || quest.IsCompletedQuest();
     }
 
+    [Theory]
+    [InlineData(10203)]
+    [InlineData(10213)]
+    public void The_dungeon_keeper_gives_a_reward_without_opening_the_dungeon_popup(int questId)
+    {
+        const int tombKeeper = 2017;
+        EnterAt(questId, Forest, 206, 375, level: 31);
+        TalkTo(tombKeeper, UIName.POPUP_MESSAGE_NPC_MAIN);
+        Pass(1);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => UIManager.IsShown<PopupHudQuestComplete>());
+        Click("btn_quest_reward_ok");
+        Until(() => Manager.GetQuest(questId) is null);
+        Pass(3);
+        Assert.False(UIManager.IsShown<PopupDungeonEnter>());
+    }
+
     [Fact]
     public void A_pending_quest_reward_is_paid_once_despite_a_lost_connection()
     {
