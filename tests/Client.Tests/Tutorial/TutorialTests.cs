@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -91,6 +92,28 @@ public class TutorialTests : ItemGame
         var before = Owned(product);
         Finish(questId);
         Assert.True(Owned(product) > before);
+    }
+
+    [Theory]
+    [InlineData("Craft", 5, Potion)]
+    [InlineData("CraftWeapon", 6, RareAxe)]
+    public void Clicks_during_a_craft_do_not_skip_its_result_in_the_tutorial(string lesson, int craftScene, int product)
+    {
+        var questId = Begin(lesson);
+        var before = Owned(product);
+        Play(Stage.FollowTutorial(craftScene));
+        var overlay = Stage.Tutorial!;
+        Press(Stage.TargetOf(overlay, craftScene)!.Object);
+        for (var click = 0; click < 2; click++)
+        {
+            Pass(1);
+            Assert.Equal(0, overlay.Object.GetInChildren<TutorialSpotlight>()!.Hint.Alpha);
+            Press(Vector2.One);
+            Assert.Equal((craftScene + 1, true), (overlay.CurrentSceneNumber, WindowCraft.Crafting));
+        }
+        Until(UIManager.IsShown<PopupCraftResult>);
+        Assert.True(Owned(product) > before);
+        Finish(questId);
     }
 
     [Fact]

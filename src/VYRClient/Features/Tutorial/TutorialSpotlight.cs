@@ -45,7 +45,9 @@ public class TutorialSpotlight : Component, ILateFrame
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
         // Checks for the guide's text, because the hint to continue is hidden without it.
         var hasWords = Words.GetInChildren<UICard>() != null;
-        var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
+        // A hidden marker waits for its target, so the player has nothing to click yet.
+        var hasOrAwaitsTarget = target != null || !Marker.Object.Active;
+        var needsPressOnTarget = hasOrAwaitsTarget && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
         Words.Transform.LocalPosition = new(target == null ? new(0, -halfScreen.Y / 2) : PlaceBeside(hole, halfScreen), 0);
     }

@@ -32,6 +32,13 @@ public class LockTutorialCraftWeapon : TutorialUiBase
             _craftRecipeForCraftDic[recipe.charClassType] = recipe;
     }
 
+    /// <summary>Ignores clicks until the craft is done. Otherwise, they would skip the result, and the player could close the window without the item.</summary>
+    protected override bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        var awaitsResult = WindowCraft.Crafting && key == GetTouchUIEventKey(sceneNumber: 7);
+        return !awaitsResult && base.ProcessInteractiveTouch(key, type, uiEvent);
+    }
+
     protected override void OnScene(Scene scene)
     {
         switch (NumberOf(scene))
