@@ -363,10 +363,14 @@ public sealed class QuestFlowTests : QuestGame
         Until(() => Player.FindQuest(toTheHunters) is null or { isCompleted: > 0 }, 5);
     }
 
-    [Fact]
-    public void Quest_objects_can_be_gathered_during_their_quest()
+    [Theory]
+    [InlineData(eQuestType.GetQuestItem)]
+    [InlineData(eQuestType.Collection)]
+    public void Quest_objects_can_be_gathered_during_their_quest(eQuestType type)
     {
+        Manager.GetQuestData(40031)!.questType = type;
         EnterAt(40031, Meadow, 20, 200, level: 36);
+        Assert.Equal(type, Manager.GetQuest(40031)!.questData.questType);
         Stage.EmptyZone();
         var tablet = Stage.Spawn(3004);
         Until(() => Zone.FindCharacterByZid(tablet.Id) != null);

@@ -80,6 +80,16 @@ public sealed class QuestTrackerTests : QuestGame
         Assert.InRange(WayTo(10011), 0, 6);
     }
 
+    [Theory]
+    [InlineData(10232)]
+    [InlineData(40031)]
+    public void A_tap_on_a_quest_card_points_at_the_tablets_nearby(int questId)
+    {
+        EnterAt(questId, Tombs, 120, 166, level: 42);
+        TapCard(questId);
+        AssertToast("UI_GuildBattle_QuestMap", Localization.Get(Manager.GetQuestData(questId)!.completeDesc)!);
+    }
+
     [Fact]
     public void A_quest_card_starts_a_walk_even_while_a_movement_key_is_held()
     {
