@@ -217,6 +217,35 @@ public sealed class HudNoticeTests : HudGame
         static Rect PlateOf(UIBase ui) => AreaOf(ui.Object.GetInChildren<Sprite>()!);
     }
 
+    [Theory]
+    [InlineData(2520)]
+    [InlineData(1920)]
+    [InlineData(1728)]
+    [InlineData(1440)]
+    public void The_level_up_banner_covers_neither_a_new_quest_nor_a_message(int width)
+    {
+        const int questWithPopup = 10051, axe = 2111200;
+        EnterAlone();
+        Seconds(6, 0.1f);
+        Screen.SetSize(width, 1080);
+        Stage.GiveQuest(questWithPopup);
+        Until(() => UIManager.Shown<PopupHudQuestNew>() != null);
+        var quest = Part<PopupHudQuestNew>();
+        Stage.Give(axe);
+        Stage.Level(13);
+        UIManager.Open<WidgetHudChatExpand>();
+        Toast.Show("an answer");
+        Seconds(0.6f);
+        var banner = AreaOf(Part<WidgetLevelUp>().GetUIEventObjectMust<Widget>("lbl_level"));
+        Widget[] others =
+        [
+            quest.GetUIEventObjectMust<Widget>("lbl_desc"), quest.GetUIEventObjectMust<Widget>("btn_quest_accept"),
+            Part<PopupHudMessageBox>().GetComponent<Widget>()!, Part<PopupLevelupState>().GetComponent<Widget>()!,
+            Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"), Part<WidgetHudChatExpand>().GetComponent<Widget>()!,
+        ];
+        Assert.DoesNotContain(others, other => banner.Overlaps(AreaOf(other)));
+    }
+
     /// <summary>A banner reacts only to the back key, so all other keys must keep their function.</summary>
     [Fact]
     public void Keys_work_while_a_banner_is_shown()
