@@ -236,7 +236,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void Only_the_master_of_the_castles_guild_can_change_and_share_the_tax()
+    public void Outside_sieges_only_the_master_of_the_castles_guild_can_change_and_share_the_tax()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, _) = Found("Berta", "Elms");
@@ -247,7 +247,7 @@ public sealed class SiegeServerTests : ServerTest
         Castle.Record.accumGold = 1000;
         Assert.Equal(NotAllowedTaxDist, Share(berta));
         Servers.Run(() => Game.Schedule.Start(Battle, TimeSpan.FromHours(1)));
-        Assert.Equal(ItNotTaxDistributionTime, Share(alice));
+        Assert.Equal((ItNotTaxDistributionTime, ItNotTaxChangeTime), (Share(alice), Rate(alice, 3)));
         Servers.Run(() => Game.Schedule.End(Battle));
         Assert.Equal((Success, Success), (Share(alice), Rate(alice, 3)));
         Assert.Equal((1000, 3), (oaks.Record.castleTaxGold, berta.Take<SC_CastleChangeTax>().rate));

@@ -36,6 +36,8 @@ static class CastleTaxes
             return new() { result = eCommonResult.InvaildCastleId };
         if (LedBy(player)?.Id != castle.Record.guildId || request.rate is < 1 or > HighestRate)
             return new() { result = eCommonResult.NotAllowedChangeTax };
+        if (castle.Battle is not null)
+            return new() { result = eCommonResult.ItNotTaxChangeTime };
 
         var notice = new SC_CastleChangeTax { castleId = castle.Id, preRate = castle.Record.taxRate, rate = request.rate };
         castle.Record.taxRate = request.rate;
