@@ -14,7 +14,10 @@ public sealed partial class Actor
     internal double LastFoughtAt { get; set; }
     internal float SecondsSinceRegen { get; set; }
 
-    /// <summary>When the actor's current attack, <see cref="SkillUnit"/> or stagger ends, in seconds of <see cref="Zone.Now"/>.</summary>
+    /// <summary>
+    /// When the actor's current attack, <see cref="SkillUnit"/> or stagger ends, in seconds of <see cref="Zone.Now"/>. A player's attack lasts until
+    /// the next one may start.
+    /// </summary>
     internal double BusyUntil { get; set; }
 
     /// <summary>The current or last skill, and the index of its next <see cref="SkillUnit"/>.</summary>

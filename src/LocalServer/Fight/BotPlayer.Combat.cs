@@ -85,8 +85,6 @@ public sealed partial class BotPlayer
         else
         {
             command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
-            // Waits for the attack interval, which BusyUntil does not include.
-            _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
         }
         SendRequest(new CS_BattleCommand { command = command });
     }

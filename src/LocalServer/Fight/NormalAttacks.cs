@@ -33,8 +33,10 @@ static class NormalAttacks
         var zone = attacker.Zone;
         var result = Damage.RollNormalAttack(attacker, victim, attack);
         attacker.Face(victim.Position);
+        // A player can move before the interval is over, but not attack. Monsters check the interval themselves.
+        var busySeconds = attacker.Player is null ? ai.AtkEndTimeF(attack) : ai.AtkIntervalTimeF(attack);
         // Adds to the end of the last attack. Otherwise, a client that always sends early would attack faster.
-        attacker.BusyUntil = Math.Max(zone.Now, attacker.BusyUntil) + ai.AtkEndTimeF(attack);
+        attacker.BusyUntil = Math.Max(zone.Now, attacker.BusyUntil) + busySeconds;
         Fight.DrawWeapon(attacker);
         zone.Show(attacker, new BattleAction { type = attack, zId1 = attacker.Id, zId2 = victim.Id, pos1 = attacker.Spot, itemId = Bullets.Fire(attacker) });
         var projectile = ai.GetProjectileEffectID(attack);

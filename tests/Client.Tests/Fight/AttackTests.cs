@@ -66,7 +66,7 @@ public class AttackTests : FightTest
     {
         const double Early = 0.4;
         var alice = Fighter();
-        var interval = alice.Actor.Ai.AtkEndTimeF(eActionType.Attack1) - Early;
+        var interval = alice.Actor.Ai.AtkIntervalTimeF(eActionType.Attack1) - Early;
         Assert.Equal(eActionResult.Success, Strike());
         Pass(interval);
         Assert.Equal(eActionResult.Success, Strike());
@@ -96,7 +96,7 @@ public class AttackTests : FightTest
             }
             Pass(Step);
         }
-        Assert.Equal(1 + (int)(Seconds / alice.Actor.Ai.AtkEndTimeF(eActionType.Attack1)), strikes);
+        Assert.Equal(1 + (int)(Seconds / alice.Actor.Ai.AtkIntervalTimeF(eActionType.Attack1)), strikes);
     }
 
     [Fact]

@@ -299,9 +299,7 @@ public sealed class PlayerCommandTests : HeroTest
         EnterField(level: 15, characterId: Sorceress);
         Stage.Outfit();
         Seconds(0.5f);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback)), isAuto: false, isInteraction: false);
-        Hold(Key.E);
-        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        BeginAttack(Stage.Spawn(Bristleback));
         Hold(Key.D1);
         Seconds(secondsBetween);
         Hold(second, second == Key.S ? 1.2f : 0);
@@ -315,11 +313,7 @@ public sealed class PlayerCommandTests : HeroTest
     public void The_attack_key_works_in_the_frame_in_which_a_step_interrupts_the_fight()
     {
         EnterField(level: 9);
-        var foe = Stage.Spawn(Bristleback);
-        Seconds(0.5f);
-        Hand.Pick(Shown(foe), isAuto: false, isInteraction: false);
-        Hold(Key.E);
-        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        BeginAttack(Stage.Spawn(Bristleback));
         Input.FeedKey(Key.S, down: true);
         Until(() => Hand.cmdCur.type == ePlayerCommandType.Move, 3);
         Pipe.Forget();
@@ -343,6 +337,44 @@ public sealed class PlayerCommandTests : HeroTest
         var place = Mine.position;
         Hold(Key.S, 1.5f);
         Assert.True(Vector3.Distance(place, Mine.position) > 0.5f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_short_step_back_is_possible_as_soon_as_an_attack_has_hit(int characterId)
+    {
+        EnterField(level: 9, characterId);
+        BeginAttack(Stage.Spawn(Bristleback));
+        Seconds(Mine.AtkApplyTimeF(Mine.normalAttackType));
+        var place = Mine.position;
+        Hold(Key.S, 0.3f);
+        Assert.True(Vector3.Distance(place, Mine.position) > 0.3f, $"{Vector3.Distance(place, Mine.position)} m");
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_step_between_two_attacks_does_not_shorten_their_interval(int characterId)
+    {
+        EnterField(level: 9, characterId);
+        var foe = Stage.Spawn(Bristleback);
+        BeginAttack(foe);
+        var began = Clock.Time;
+        var interval = Mine.AtkIntervalTimeF(Mine.normalAttackType);
+        Input.FeedKey(Key.S, down: true);
+        Until(() => Hand.currentState == ZonePlayer.eState.Move, 1);
+        Input.FeedKey(Key.S, down: false);
+        Hold(Key.E);
+        var towardsFoe = Vector3.Normalize((foe.Position - Mine.position).Flat());
+        var facingWhileWaiting = Vector3.Dot(Player.Actor.Spot.GetFoward(), towardsFoe);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 1);
+        Assert.InRange(Clock.Time - began, interval, interval + 0.1f);
+        Assert.InRange(facingWhileWaiting, 0.99f, 1.01f);
     }
 
     [Fact]
@@ -440,5 +472,13 @@ public sealed class PlayerCommandTests : HeroTest
         Stage.Run(() => Stage.Server.Travel.To(outlaw, new Place(Meadow, outlaw.Actor.Position + new Vector3(6, 0, 0))));
         Seconds(0.5f);
         Assert.Contains(seen, step => step.battlePackageList.Exists(action => action.type == eActionType.Teleport));
+    }
+
+    /// <summary>Orders the hero to attack, and waits until the attack begins.</summary>
+    void BeginAttack(Actor foe)
+    {
+        Hand.Pick(Shown(foe), isAuto: false, isInteraction: false);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
     }
 }

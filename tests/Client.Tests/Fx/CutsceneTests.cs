@@ -125,7 +125,7 @@ public sealed class CutsceneTests : ScenarioGame
             Press(UIManager.Find<WidgetHudBtn>()!, "btn_attack");
             Seconds(0.2f, Coarse);
         }
-        Assert.Equal(ZonePlayer.eState.NormalAttack, ZonePlayer.Instance.currentState);
+        Until(() => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 1);
     }
 
     [Fact]

@@ -168,6 +168,12 @@ public partial class ZonePlayer
             switch (cmd.type)
             {
                 case ePlayerCommandType.Interaction: player.NextState(eState.Interaction, endTime: 0); break;
+                // Waits for the interval between two attacks, which a step away and back would otherwise shorten.
+                case ePlayerCommandType.Attack when player.Ai.cooldownNormalAttack > 0:
+                    // Turns before MoveStop, which reports the direction to the server.
+                    player.Own.LookAt(cmd.GetTarget());
+                    player.MoveStop(bSendPacket: true);
+                    break;
                 case ePlayerCommandType.Attack: player.NextState(eState.NormalAttack, endTime: 0); break;
                 case ePlayerCommandType.Skill: player.NextState(eState.UseSkill, endTime: 0); break;
                 default: DropEnemyAndHalt(player); break;

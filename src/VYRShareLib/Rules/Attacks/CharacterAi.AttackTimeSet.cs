@@ -7,7 +7,7 @@ public partial class CharacterAi
     {
         /// <summary>Least time between the hit and the next attack, in milliseconds.</summary>
         const int LeastGap = 100;
-        /// <summary>Least time between the hit and the next attack, as a fraction of the time from the hit to the end of the animation.</summary>
+        /// <summary>Least time between the hit and the next attack, as a fraction of the time from the hit to the end of the attack.</summary>
         const float GapShare = 0.3f;
 
         public int interval, end, apply, applyAdd;
