@@ -83,10 +83,20 @@ public class HeroTests : HeroTest
         }
     }
 
-    [Fact]
-    public void The_hero_can_jump_only_once_a_second()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hero_and_his_horse_can_jump_only_once_a_second(bool rides)
     {
-        EnterField();
+        EnterField(level: 9);
+        if (rides)
+        {
+            Stage.Wear(Horse);
+            Hand.ToggleRide();
+            Until(() => Me.rideModel != null);
+            Seconds(1);
+            Pipe.Forget();
+        }
         foreach (var pause in (float[])[0.8f, 0.5f, 1.5f])
         {
             Hold(Key.Space);

@@ -378,6 +378,19 @@ public sealed class PlayerCommandTests : HeroTest
     }
 
     [Fact]
+    public void A_jump_ordered_while_the_weapon_still_swings_does_not_delay_the_next_one()
+    {
+        EnterField(level: 9, characterId: Sorceress);
+        BeginAttack(Stage.Spawn(Bristleback));
+        Until(() => Hand.currentState != ZonePlayer.eState.NormalAttack, 1);
+        Hold(Key.Space);
+        Assert.DoesNotContain(Sent<CS_MovePath>(), report => report.movePath.IsJump());
+        Seconds(0.2f);
+        Hold(Key.Space);
+        Assert.Contains(Sent<CS_MovePath>(), report => report.movePath.IsJump());
+    }
+
+    [Fact]
     public void A_step_back_ends_the_chase_of_a_monster()
     {
         EnterField(level: 9);

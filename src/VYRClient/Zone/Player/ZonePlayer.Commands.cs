@@ -74,7 +74,6 @@ public partial class ZonePlayer
         if (isBusy || Clock.Time - lastTimejump <= JumpPause)
             return;
         PC.AnimateJump();
-        lastTimejump = Clock.Time;
     }
 
     bool CanQueueFight(bool auto) => cmdNext.CanOverwrite(auto) && currentState is not (eState.Interaction or eState.Dead);

@@ -66,9 +66,12 @@ public partial class ZonePlayer
         return navmesh.GetNearest(point, out var nearest, Locomotion.authBitBundle, walk: true, GroundReach) ? nearest.clampedPosition : null;
     }
 
+    /// <summary>Runs when the jump animation of the character or its mount begins.</summary>
     public void SendJump()
     {
         timeJump = Clock.Time;
+        // Starts JumpPause here, because CommandJump has no effect while an attack animation plays.
+        lastTimejump = Clock.Time;
         // Only reports the jump to the server, without moving the character.
         Locomotion.Jump();
     }
