@@ -289,6 +289,24 @@ public sealed class PlayerCommandTests : HeroTest
         Input.FeedKey(Key.W, down: false);
     }
 
+    [Theory]
+    [InlineData(2, 0.6f)]
+    [InlineData(7, 0.9f)]
+    public void The_bolt_of_a_sorceress_hits_without_delay_and_bursts_on_the_enemy(float metres, float seconds)
+    {
+        EnterField(level: 9, characterId: Sorceress);
+        var foe = Stage.Spawn(Bristleback, 0, metres);
+        Stage.Run(() =>
+        {
+            foe.Ai.characterStat.SetStat(eStat.DodRate, -1000);
+            StatusEffects.Apply(foe, Stun);
+        });
+        BeginAttack(foe);
+        Until(() => foe.Record.currentHP < foe.Record.maxHP, seconds);
+        var chest = Shown(foe).Object.FindDeep("Effect_Hit")!.Transform;
+        Until(() => Scenes.FindAll<RemoteController>(false).Exists(bolt => Vector3.Distance(bolt.Transform.Position, chest.Position) < 0.5f), 0.2f);
+    }
+
     /// <summary>A new order replaces the queued one, unless it follows so soon that the key press may be a mistake.</summary>
     [Theory]
     [InlineData(0.1f, Key.D3, Fireball)]
