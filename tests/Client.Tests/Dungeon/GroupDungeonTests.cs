@@ -568,6 +568,32 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void The_towers_mission_lasts_until_its_tenth_floor_is_cleared_and_starts_again_on_the_next_visit()
+    {
+        const int FirstFloors = 50041, AllFloors = 50042;
+        EnterVillage(60);
+        GoInto(Kind.Tower);
+        AwaitMissions(FirstFloors, AllFloors);
+        var run = (LocalServer.WaveRun)Player.Zone.Instance!;
+        while (run.Number < 9)
+            Play(Stage.Defeat());
+        CutLine();
+        AwaitMissions(AllFloors);
+        Play(Stage.Defeat());
+        Assert.Equal((10, true), (run.Number, run.IsOver));
+        AwaitToast("UI_GuildBattle_QuestComplet");
+        AwaitMissions();
+        Click("btn_exitdungeon");
+        Confirm();
+        AwaitZone(Village);
+        GoInto(Kind.Tower);
+        AwaitMissions(FirstFloors, AllFloors);
+
+        void AwaitMissions(params int[] missions) =>
+            Await(() => UIManager.Find<WidgetHudQuest>()!.FindQuestCards().Select(static card => card.curQuest!.questId).SequenceEqual(missions), 5);
+    }
+
+    [Fact]
     public void A_dead_player_in_the_lobby_does_not_return_to_a_dungeon_that_has_ended()
     {
         EnterVillage(60);
