@@ -11,7 +11,7 @@ public abstract class DungeonGame : ItemGame
 
     protected const int Crypt = 6, Throne = 7, Arena = 8, GuildHunt = 12, Mines = 18;
     protected const int ColosseumOpens = 31, RaidOpens = 41, RaidBegins = 42, RaidPoints = 7;
-    protected const int TombKeeper = 2017, Warden = 2026, TrialMaster = 2027, RiftPortal = 3022;
+    protected const int TombKeeper = 2017, Warden = 2026, TrialMaster = 2027, TowerPortal = 3012, RiftPortal = 3022, LairPortal = 3023;
 
     protected static UserCharacterTicket OwnTickets => DungeonManager.Instance.myTicket;
 
@@ -73,8 +73,8 @@ public abstract class DungeonGame : ItemGame
         {
             Kind.Timed => ByKeeper(TombKeeper, Tombs),
             Kind.Rift => ByPortal(RiftPortal, 16),
-            Kind.Tower => ByPortal(3012, 10),
-            Kind.Lair => ByPortal(3023, 5),
+            Kind.Tower => ByPortal(TowerPortal, 10),
+            Kind.Lair => ByPortal(LairPortal, 5),
             Kind.Party => WithParty(),
             Kind.GuildRaid => WithGuild(),
             Kind.WorldRaid => WithTheWorld(),

@@ -89,6 +89,18 @@ public sealed class GroupDungeonTests : DungeonGame
         Await(() => Sees("Quest_50022_Name"), 90);
     }
 
+    [Theory]
+    [InlineData(TowerPortal, true)]
+    [InlineData(RiftPortal, true)]
+    [InlineData(LairPortal, false)]
+    public void Only_the_portals_to_the_tower_and_the_rift_mention_their_shared_daily_entries(int portal, bool isMentioned)
+    {
+        EnterVillage();
+        Talk(portal);
+        Assert.True(UIManager.IsShown<PopupLatiumDungeon>());
+        Assert.Equal(isMentioned, Sees("Dungeon_PortalEntries"));
+    }
+
     /// <summary>Auto play hunts around its starting point, or where the player has led the hero since.</summary>
     [Theory]
     [InlineData(Kind.Tower)]

@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>The story sends the hero into a dungeon that costs raid points.</summary>
 public sealed class StoryDungeonTests : DungeonGame
 {
-    const int ToldOfTheLair = 10301, IntoTheLair = 10302, LairPortal = 3023, Lair = 5;
+    const int ToldOfTheLair = 10301, IntoTheLair = 10302, Lair = 5;
 
     Quest StoryStep => Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData)!;
 

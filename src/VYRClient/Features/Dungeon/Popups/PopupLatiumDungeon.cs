@@ -49,8 +49,11 @@ public class PopupLatiumDungeon : UIPopup1
         if (zones.FirstOrDefault() is { } first)
         {
             SetLabel("lbl_zone", Localization.Get(first.zoneNameKey));
-            SetLabel("lbl_points", Localization.Format("Dungeon_PortalPoints", first.GetUsePoint(), Wallet.Of(eCurrencyType.RaidPoint)));
-            SetVisible("lbl_points", first.GetUsePoint() > 0);
+            var points = first.GetUsePoint();
+            // The portals that cost no raid points share their daily entries.
+            SetLabel("lbl_cost", points > 0
+                ? Localization.Format("Dungeon_PortalPoints", points, Wallet.Of(eCurrencyType.RaidPoint))
+                : Localization.Get("Dungeon_PortalEntries"));
             this.SetPicture("tex_bg", UIName.PATH_DUNGEON, $"portal_{first.zoneId}");
         }
         SetVisible("obj_prize", prize is not null);
