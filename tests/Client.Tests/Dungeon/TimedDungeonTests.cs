@@ -265,10 +265,23 @@ public sealed class TimedDungeonTests : DungeonGame
         UIManager.Shown<WindowDungeon>()!.OnUIEvent("btn_enter", UIEventType.Click, null!);
         Assert.Equal(Text("UIDungeonNoSelect"), ToastMessage);
 
-        Click("btn_detail");
+        Press(UIManager.Shown<WindowDungeon>()!.FindFirstDungeonCard()!.GetUIEventObjectMust<Widget>("btn_detail").Object);
         Assert.True(UIManager.IsShown<PopupDungeonReward>());
         UIManager.Hide<WindowDungeon>();
         Assert.False(UIManager.IsShown<PopupDungeonReward>());
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(19)]
+    public void A_timed_dungeon_lists_rewards_that_its_monsters_drop(int zoneId)
+    {
+        var tables = ServerTables.All;
+        List<DropItemGroup> drops = [];
+        foreach (var monster in tables.loaderSpawn.GetMonsterSpawnDataByZoneId(zoneId)!.SelectMany(static spawner => spawner.spawnTargetKey!))
+            tables.loaderDropItem.CheatDropItems(tables.GetCharacterStatData(monster)!.GetDropGroup(), ref drops);
+        var rewards = tables.loaderZoneSetting.GetAwakeningDungeonData(zoneId)!.rewardItemIDs!;
+        Assert.Empty(rewards.Except(drops.Select(static drop => drop.itemId)));
     }
 
     void Choose(string nameKey)
