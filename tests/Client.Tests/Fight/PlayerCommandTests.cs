@@ -307,6 +307,31 @@ public sealed class PlayerCommandTests : HeroTest
         Until(() => Scenes.FindAll<RemoteController>(false).Exists(bolt => Vector3.Distance(bolt.Transform.Position, chest.Position) < 0.5f), 0.2f);
     }
 
+    [Theory]
+    [InlineData(0, -6)]
+    [InlineData(12, 0)]
+    [InlineData(0, 12)]
+    public void The_bolt_of_a_sorceress_bursts_only_once_and_close_to_a_running_enemy(float east, float north)
+    {
+        const int splinters = 12007;
+        const float battleSpeed = 4.5f, burstRadius = 1.3f;
+        EnterField(level: 9, characterId: Sorceress);
+        var foe = Stage.Spawn(Slime, 0, 7);
+        Stage.Run(() =>
+        {
+            foe.BaseSpeed = battleSpeed;
+            foe.WalkTo(foe.Position + new Vector3(east, 0, north));
+        });
+        BeginAttack(foe);
+        Until(() => Bursts().Count > 0, 2);
+        var chest = Shown(foe).Object.FindDeep("Effect_Hit")!.Transform;
+        Assert.InRange(Vector3.Distance(Bursts()[0].controller!.Transform.Position, chest.Position), 0, burstRadius);
+        Seconds(0.2f);
+        Assert.Single(Bursts());
+
+        static List<PrefabEffect> Bursts() => [.. EffectObject.GetEffectList().OfType<PrefabEffect>().Where(static effect => effect.Data?.id == splinters)];
+    }
+
     /// <summary>A new order replaces the queued one, unless it follows so soon that the key press may be a mistake.</summary>
     [Theory]
     [InlineData(0.1f, Key.D3, Fireball)]
