@@ -57,6 +57,27 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void An_offered_item_can_be_equipped_for_three_seconds_after_a_new_quests_popup_has_closed()
+    {
+        const int questWithPopup = 10051;
+        EnterAlone(40);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Stage.Give(BetterAxe);
+        Stage.Give(SilverRing);
+        Stage.GiveQuest(questWithPopup);
+        Until(UIManager.IsShown<PopupHudQuestNew>);
+        Seconds(5, 0.1f);
+        Click("btn_quest_accept");
+        Seconds(2.5f, 0.1f);
+        Click("PopupHudAlarm/btn_ok");
+        Until(() => InventoryManager.instance.GetEquipItemId(eEquipSlot.WeaponTwo) == BetterAxe);
+        // The next alarm closes by itself.
+        Assert.Equal(ItemUtil.GetItemName(SilverRing), Part<PopupHudAlarm>().GetLabel("lbl_name"));
+        Seconds(3, 0.1f);
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
+    }
+
+    [Fact]
     public void Cards_of_new_items_appear_one_after_the_other_and_cover_no_buttons()
     {
         EnterAlone(40);

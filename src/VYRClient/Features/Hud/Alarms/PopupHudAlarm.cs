@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -24,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             Hide();
             return false;
         }
-        coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
+        coHidePopup = StartCoroutine(CoHidePopup());
         // Blocks clicks at first, because the popup may open under a click meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
@@ -64,6 +65,19 @@ public class PopupHudAlarm : UIVYRWidget
     }
 
     void OnSelectItemCard(UICard card) => OnBtnClose();
+
+    /// <summary>Closes the popup after its seconds, which begin again while a new quest's popup covers the "Equip" button.</summary>
+    IEnumerator CoHidePopup()
+    {
+        var remaining = DEFAULT_QUIT_WAIT_INTERVAL_TIME;
+        while (remaining > 0)
+        {
+            yield return null;
+            var isOfferCovered = _offersEquip && UIManager.IsShown<PopupHudQuestNew>();
+            remaining = isOfferCovered ? DEFAULT_QUIT_WAIT_INTERVAL_TIME : remaining - Clock.Delta;
+        }
+        OnBtnClose();
+    }
 
     void ShowItem(Item item, ItemData row)
     {
