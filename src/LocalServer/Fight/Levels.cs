@@ -55,7 +55,7 @@ public static class Levels
             return;
         // Uses the type PVP, because Monster would make clients look for a killed monster.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
-        LostItems.KeepExperience(player, loss);
+        LostItems.Add(player, ServerTables.Constants.expItemId, loss);
     }
 
     static void ApplyLevel(Actor actor, short before, short level)

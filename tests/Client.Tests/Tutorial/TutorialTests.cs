@@ -94,6 +94,29 @@ public class TutorialTests : ItemGame
         Assert.True(Owned(product) > before);
     }
 
+    [Fact]
+    public void The_next_death_does_not_report_the_item_of_the_buy_back_tutorial()
+    {
+        Finish(Begin("RestoreItem"));
+        Assert.Empty(Player.Character.LostItems);
+        Stage.Fall();
+        Until(UIManager.IsShown<PopupHudRestart>);
+        var popup = UIManager.Find<PopupHudRestart>()!;
+        Assert.Equal((false, true), (popup.GetVisible("lbl_msg_pkItemDrop"), popup.GetVisible("lbl_msg_pkItemDrop2")));
+    }
+
+    [Fact]
+    public void The_HUD_counts_the_item_that_a_skipped_buy_back_tutorial_leaves()
+    {
+        Begin("RestoreItem");
+        Play(Stage.FollowTutorial(1));
+        Click("btn_skip");
+        Until(UIManager.IsShown<PopupHudQuestNew>);
+        Click("btn_quest_accept");
+        Click("btn_drop");
+        Assert.Equal(Localization.Format("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
+    }
+
     [Theory]
     [InlineData("Craft", 5, Potion)]
     [InlineData("CraftWeapon", 6, RareAxe)]

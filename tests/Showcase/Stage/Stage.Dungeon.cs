@@ -52,7 +52,7 @@ public sealed partial class Stage
     public void SetInfamy(int points) => Run(() => Infamy.Set(Player, points));
 
     [Step("lose experience")]
-    public void LoseExperience(int amount) => Run(() => LostItems.KeepExperience(Player, amount));
+    public void LoseExperience(int amount) => Run(() => LostItems.Add(Player, ServerTables.Constants.expItemId, amount));
 
     [Step("open raid")]
     public void OpenGuildRaid(int zoneId) => Run(() => Server.Guilds.OpenRaid(Guild, zoneId));

@@ -26,20 +26,20 @@ public static class LostItems
         NotifyDeath(player, notice);
     }
 
-    /// <summary>Adds lost experience to the lost items, and sends the client the whole list.</summary>
-    public static void KeepExperience(Player player, long amount)
+    /// <summary>Creates a lost item, such as lost experience, and sends the client the whole list.</summary>
+    public static void Add(Player player, int itemId, long count)
     {
         player.Character.LostItems.Add(new Item
         {
             mId = player.Account.NewItemId(),
-            itemId = ServerTables.Constants.expItemId,
-            count = amount,
+            itemId = itemId,
+            count = count,
             slotType = (byte)eInventoryType.PKDropBag,
             state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
-        // Sends the whole list of lost items, because SC_ItemDrop cannot add lost experience to it.
-        player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
+        // Sends the whole list, because SC_ItemDrop reports a death, and only moves items that the client already has.
+        player.SendInventoryUpdate(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 
     internal static void Register(GameServer server)

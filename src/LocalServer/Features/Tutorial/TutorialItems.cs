@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Gives a new quest's start items, and prepares the tutorials for equipment, pets and lost items.</summary>
 static class TutorialItems
 {
-    const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem", Robber = "Rogue";
+    const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem";
     const int LostCloak = 3051100;
 
     public static void Prepare(Player player, QuestData quest)
@@ -21,14 +21,6 @@ static class TutorialItems
         if (quest.behaviour == FreePetTutorial)
             player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
         if (quest.behaviour == BuyBackTutorial)
-            LoseCloak(player);
-    }
-
-    static void LoseCloak(Player player)
-    {
-        var cloak = new Item { mId = player.Account.NewItemId(), itemId = LostCloak, count = 1, slotType = (byte)eInventoryType.PKDropBag };
-        cloak.expireDate = player.Server.Clock.LocalNow + LostItems.TimeToBuyBack;
-        player.Character.LostItems.Add(cloak);
-        player.SendInventoryUpdate(new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = Robber, dropItemList = [cloak] });
+            LostItems.Add(player, LostCloak, count: 1);
     }
 }
