@@ -83,8 +83,9 @@ public static partial class Goods
     static void TakeFromStacks(Player player, ItemIdCountPair part, List<ItemmIdCountPair> taken)
     {
         var left = part.count;
-        // Takes reforged pieces last, and small stacks first.
-        foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.count))
+        // Takes reforged pieces last. Otherwise, takes the weakest myth skills first, then small stacks.
+        foreach (var stack in Spendable(player, part.itemId)
+            .OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.mythOpt?.skillValue1).ThenBy(stack => stack.count))
         {
             if (left == 0)
                 return;

@@ -342,6 +342,26 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void Myth_weapons_with_the_weakest_skill_are_used_up_first_and_reforged_ones_last()
+    {
+        const int Fury = 1022;
+        var (reforged, strong, weak) = (GiveAxe(5), GiveAxe(20), GiveAxe(10));
+        reforged.reforgeId1 = 1;
+        foreach (var next in new[] { weak, strong, reforged })
+        {
+            Assert.Contains(next, Player.Character.Backpack);
+            Stage.Run(() => Goods.Take(Player, MythAxe, 1));
+            Assert.DoesNotContain(next, Player.Character.Backpack);
+        }
+
+        Item GiveAxe(int chance)
+        {
+            Stage.GiveMyth(MythAxe, Fury, chance);
+            return Player.Character.Backpack[^1];
+        }
+    }
+
+    [Fact]
     public void A_myth_weapon_comes_with_a_skill()
     {
         var axe = Stage.Give(MythAxe);
