@@ -27,7 +27,6 @@ public static partial class Goods
         var gains = new OrderedDictionary<Item, long>();
         foreach (var piece in all)
         {
-            piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency)
             {
                 CurrencyBalances.Gain(player, piece.Row, piece.count, notice);
@@ -42,6 +41,9 @@ public static partial class Goods
             MailSender.SendOverflow(player.Server, player.Character, mailed);
             notice.result = eCommonResult.FullBackpackAndSendMail;
         }
+        // Draws the skills after Put, which splits a pile of myth weapons into single ones.
+        foreach (var stack in gains.Keys)
+            stack.mythOpt ??= MythSkills.Draw(player.Server, stack.Row);
         AddGains(notice, gains);
         notice.exp = player.Character.Info.exp;
         notice.totalSP = player.Character.Info.totalSP;

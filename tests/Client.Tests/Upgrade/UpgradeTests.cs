@@ -362,6 +362,18 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void Each_myth_weapon_of_a_pile_draws_a_skill_of_its_own()
+    {
+        Stage.Give(MythAxe, 10);
+        Frames(3);
+        var axes = Player.Character.Backpack.FindAll(static stack => stack.itemId == MythAxe);
+        Assert.InRange(axes.DistinctBy(Skill).Count(), 3, 10);
+        Assert.Equal(axes.Select(Skill), axes.Select(static axe => Skill(Held(axe))));
+
+        static (int, int) Skill(Item axe) => (axe.mythOpt!.skillId1, axe.mythOpt.skillValue1);
+    }
+
+    [Fact]
     public void A_myth_weapon_comes_with_a_skill()
     {
         var axe = Stage.Give(MythAxe);
