@@ -34,8 +34,13 @@ public sealed class NameTicketTests : ItemGame
         Assert.Equal((name + "-", 0), (saved.Info.name, saved.Backpack.Count(static stack => stack.itemId == Ticket)));
 
         Click("btn_change_name");
-        UIManager.Find<PopupChangeName>()!.GetUIEventObjectMust<InputField>("lbl_name_Input_bg").Value = "Nova";
+        var input = UIManager.Find<PopupChangeName>()!.GetUIEventObjectMust<InputField>("lbl_name_Input_bg");
+        input.Value = "Nova's";
         Click("btn_pn_check_name");
+        Assert.True(input.IsSelected);
+        input.Value = "Nova";
+        Click("btn_pn_check_name");
+        Assert.False(input.IsSelected);
         Until(() => saved.Info.name == "Nova");
         Assert.True(Sees("Uiservercombinenamechange"));
     }

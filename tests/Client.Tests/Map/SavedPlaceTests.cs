@@ -51,10 +51,26 @@ public class SavedPlaceTests : MapGame
         Name(name);
         Assert.Empty(Sent<CS_FreeTeleportSave>());
         Assert.True(UIManager.IsShown<PopupInputMemory>());
+        // Only a name can be corrected by typing.
+        Assert.Equal(refusal != "InvalidFreeTeleportArea", NameField.IsSelected);
         if (refusal is null)
             return;
         var key = Enum.TryParse<eCommonResult>(refusal, out var code) ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal;
         Assert.Equal(Localization.Get(key), ToastMessage);
+    }
+
+    [Fact]
+    public void A_rejected_name_can_be_corrected_without_a_click()
+    {
+        Enter();
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00");
+        NameField.Value = "Orrin'";
+        Press(Key.Enter);
+        AssertToast("UI_RememberMap_Popup_Msg4");
+        Press(Key.Backspace);
+        Press(Key.Enter);
+        Assert.Equal("Orrin", Assert.Single(Places).teleportName);
     }
 
     [Theory]

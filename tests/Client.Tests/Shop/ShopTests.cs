@@ -470,7 +470,13 @@ public sealed class ShopTests : MarketGame
         UI.OnBtnBack();
         Assert.Equal((true, 2), (popup.IsShow, popup.GetCurrentSelectedServerInfo()?.serverGroupId));
         Click("btn_ChangeName");
-        popup.RequestVerifyCheckName(2, "Aldric");
+        var input = popup.GetUIEventObjectMust<Engine.InputField>("lbl_name_Input_bg");
+        input.Value = "Aldric's";
+        Click("btn_pn_check_name");
+        Assert.True(input.IsSelected);
+        input.Value = "Aldric";
+        Click("btn_pn_check_name");
+        Assert.False(input.IsSelected);
         Frames(3);
         Assert.True(Sees("UI_Serverrelocation_name_faile"));
         popup.RequestVerifyCheckName(2, "Rover");

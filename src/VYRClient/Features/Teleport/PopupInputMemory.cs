@@ -109,9 +109,12 @@ public class PopupInputMemory : UIPopup2
         if (slotId == 0)
             return;
         var text = obj_input.Value;
-        if (!CheckText(text, out var refusal) || (!IsSaved && !FreeTeleportManager.Instance.IsCanRegistTeleport(out refusal)))
+        var isNameValid = CheckText(text, out var refusal);
+        if (!isNameValid || (!IsSaved && !FreeTeleportManager.Instance.IsCanRegistTeleport(out refusal)))
         {
             Toast.Show(refusal);
+            // Selects the field again if the name is the problem. If it is the position, the keys must move the hero.
+            obj_input.IsSelected = !isNameValid;
             return;
         }
         if (IsSaved)

@@ -84,8 +84,12 @@ public class PopupChangeName : UIPopup3
         var name = Typed;
         var problem = CharacterNameChecker.CheckName(name);
         if (problem.Length == 0)
+        {
             RequestVerifyCheckName(name);
-        else
-            SetLabel(MessageKey, problem);
+            return;
+        }
+        SetLabel(MessageKey, problem);
+        // Selects the field again, so that the player can correct the name.
+        GetUIEventObjectMust<InputField>(InputKey).IsSelected = true;
     }
 }

@@ -86,8 +86,12 @@ public partial class PopupBmShopServerChange
         if (IsInputLocked)
             return;
         if (CharacterNameChecker.CheckName(NameInput.Value) is { Length: > 0 } fault)
+        {
             SetLabel("lbl_pn_message", fault);
-        else
-            RequestVerifyCheckName(currentSelectedServerID, NameInput.Value);
+            // Selects the field again, so that the player can correct the name.
+            NameInput.IsSelected = true;
+            return;
+        }
+        RequestVerifyCheckName(currentSelectedServerID, NameInput.Value);
     }
 }
