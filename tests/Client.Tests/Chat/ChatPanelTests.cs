@@ -203,24 +203,36 @@ public sealed class ChatPanelTests : SocialGame
         Input.FeedText("Willa");
         Frames(1);
         Assert.Equal("Willa", Chat.currentWhisperTarget);
+        Tap("btn_submit_1");
+        Input.FeedText("w");
+        Frames(1);
+        Assert.Equal("w", Field("obj_whisperContents").Value);
 
         void PressCard<T>() where T : UICard => Press(UI.GetUIList().OfType<T>().First(static card => card.Object.ActiveInHierarchy).Object);
     }
 
-    [Fact]
-    public void Enter_moves_from_the_name_field_of_a_whisper_to_its_text()
+    [Theory]
+    [InlineData("Willa", "we need one more")]
+    [InlineData("Willa", "", "we need one more")]
+    public void Enter_moves_from_the_name_field_of_a_whisper_to_its_text(params string[] entries)
     {
         Open();
         Neighbour("Willa");
         Tap("btn_inputchannel", "obj_inchList/btn_whisper");
-        foreach (var words in new[] { "Willa", "we need one more" })
+        Strike(Key.Enter);
+        foreach (var words in entries)
         {
-            Strike(Key.Enter);
             Input.FeedText(words);
             Frames(1);
             Strike(Key.Enter);
         }
         Assert.Equal(("Willa", "we need one more"), Sent<CS_Chat>().Select(line => (line.targetName, line.chat)).Single());
+        Pass(0.3f);
+        // After a first message, Enter on an empty one ends the typing.
+        Strike(Key.Enter);
+        Assert.True(GameManager.IsTyping);
+        Strike(Key.Enter);
+        Assert.False(GameManager.IsTyping);
     }
 
     [Fact]

@@ -262,7 +262,12 @@ public partial class WidgetHudChatExpand
     {
         HidePreview();
         if (string.IsNullOrWhiteSpace(chatInput_wh_contents.Value))
+        {
             Toast.Say("UIChatNoMessage");
+            // Keeps the caret for the first message to a recipient, because players may press Enter twice after the name.
+            if (!Chat.listWhisper.Contains(Chat.currentWhisperTarget))
+                StartCoroutine(SelectNextInput());
+        }
         else if (IsEmptyCurrentWhisper())
             ShowErrorWhisper();
         else

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -63,6 +64,15 @@ public partial class WidgetHudChatExpand
     {
         chatInput_wh_target.IsSelected = false;
         RefreshWhisperTarget();
+        if (!IsEmptyCurrentWhisper())
+            StartCoroutine(SelectNextInput());
+    }
+
+    /// <summary>Selects <see cref="NextInput"/> at the end of the frame. Before that, the Enter of this frame would also submit it.</summary>
+    IEnumerator SelectNextInput()
+    {
+        yield return Waiters.EndOfFrame;
+        NextInput.ShowKeyboard();
     }
 
     /// <summary>Shows the recipient's name in a label, because input fields show no colours.</summary>

@@ -111,7 +111,10 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_emoji" or "btn_closeemoji": ToggleList(emojiList); break;
             case "btn_macro": ToggleList(macroList); break;
             case "btn_submit": OnSubmitInput(); break;
-            case "btn_submit_1" when chatInput_wh_contents.Value.Length == 0: Toast.Say("UITradeChatInputText"); break;
+            case "btn_submit_1" when chatInput_wh_contents.Value.Length == 0:
+                Toast.Say("UITradeChatInputText");
+                TypeOn();
+                break;
             case "btn_submit_1": OnSubmitWhisperInput(); break;
             case "btn_inputchannel" or "btn_openchList": OpenOrCloseChList(); break;
             case channelInputList or "obj_whisperList" or "btn_backWL":
