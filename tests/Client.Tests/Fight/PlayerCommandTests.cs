@@ -387,9 +387,11 @@ public sealed class PlayerCommandTests : HeroTest
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void A_short_step_back_is_possible_as_soon_as_an_attack_has_hit(int characterId)
+    [InlineData(1, 10)]
+    public void A_short_step_back_is_possible_as_soon_as_an_attack_has_hit(int characterId, int attackSpeed = 0)
     {
         EnterField(level: 9, characterId);
+        Mine.SetAttackRate(attackSpeed);
         BeginAttack(Stage.Spawn(Bristleback));
         Seconds(Mine.AtkApplyTimeF(Mine.normalAttackType));
         var place = Mine.position;

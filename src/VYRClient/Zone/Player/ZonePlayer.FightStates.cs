@@ -28,8 +28,16 @@ public partial class ZonePlayer
             player.SendAttackNormal(attType, target);
             ai.cooldownNormalAttack = ai.AtkIntervalTimeF(attType);
             player.normalAttackAniStartTime = Clock.Time;
-            player.fsmStateInfo.EndCurState(afterSeconds: ai.AtkEndTimeF(attType));
+            player.fsmStateInfo.EndCurState(afterSeconds: EndOf(ai.GetAttackTimeSet(attType)) * 0.001f);
             cmd.Clear();
+        }
+
+        /// <summary>Returns the milliseconds until the character can move or use a skill again.</summary>
+        static int EndOf(CharacterAi.AttackTimeSet times)
+        {
+            var isFaster = times.calcInterval < times.interval;
+            // The calcEnd of a faster attack is its whole interval, in which short steps would have no effect. cooldownNormalAttack keeps that interval.
+            return isFaster ? Math.Min(times.calcEnd, times.end) : times.calcEnd;
         }
     }
 
