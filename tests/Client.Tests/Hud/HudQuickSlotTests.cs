@@ -8,6 +8,8 @@ namespace ClientTests;
 /// <summary>Tests how items get into quick slots, and how they are used, by key or automatically.</summary>
 public sealed class HudQuickSlotTests : HudGame
 {
+    const int FalconPlume = 1015, HunterHorn = 1016;
+
     static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);
 
     [Fact]
@@ -158,11 +160,14 @@ public sealed class HudQuickSlotTests : HudGame
         static bool[] KeysOf(params int[] slots) => [.. slots.Select(static slot => Slot(slot).GetVisible("obj_key"))];
     }
 
-    [Fact]
-    public void A_blessing_is_used_automatically_in_town_only_if_the_option_is_on()
+    [Theory]
+    [InlineData(SpeedPotion)]
+    [InlineData(FalconPlume)]
+    [InlineData(HunterHorn)]
+    public void A_buff_item_is_used_automatically_in_town_only_if_the_option_is_on(int itemId)
     {
         Enter(new Showcase.Hero { Level = 12 });
-        Place(1, SpeedPotion, 5, isOn: true);
+        Place(1, itemId, 5, isOn: true);
         Seconds(3, 0.1f);
         Assert.Empty(Sent<CS_ItemUse>());
 
