@@ -83,9 +83,10 @@ public static partial class Goods
     static void TakeFromStacks(Player player, ItemIdCountPair part, List<ItemmIdCountPair> taken)
     {
         var left = part.count;
-        // Takes reforged pieces last. Otherwise, takes the weakest myth skills first, then small stacks.
+        // Takes reforged pieces last, the best of them at the end. Otherwise, takes the weakest myth skills first, then small stacks.
         foreach (var stack in Spendable(player, part.itemId)
-            .OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.mythOpt?.skillValue1).ThenBy(stack => stack.count))
+            .OrderBy(stack => stack.GetReforgeRank()).ThenBy(stack => stack.reforgeEnchant)
+            .ThenBy(stack => stack.mythOpt?.skillValue1).ThenBy(stack => stack.count))
         {
             if (left == 0)
                 return;

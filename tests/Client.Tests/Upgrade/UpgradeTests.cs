@@ -345,19 +345,26 @@ public sealed class UpgradeTests : ItemGame
     public void Myth_weapons_with_the_weakest_skill_are_used_up_first_and_reforged_ones_last()
     {
         const int Fury = 1022;
-        var (reforged, strong, weak) = (GiveAxe(5), GiveAxe(20), GiveAxe(10));
-        reforged.reforgeId1 = 1;
-        foreach (var next in new[] { weak, strong, reforged })
+        var best = GiveAxe(5, reforgeId1: 1, reforgeId2: 1);
+        var enchanted = GiveAxe(5, reforgeId1: 1, reforgeEnchant: 6);
+        var reforged = GiveAxe(5, reforgeId1: 1);
+        var strong = GiveAxe(20);
+        var weak = GiveAxe(10);
+        foreach (var next in new[] { weak, strong, reforged, enchanted, best })
         {
             Assert.Contains(next, Player.Character.Backpack);
             Stage.Run(() => Goods.Take(Player, MythAxe, 1));
             Assert.DoesNotContain(next, Player.Character.Backpack);
         }
 
-        Item GiveAxe(int chance)
+        Item GiveAxe(int chance, int reforgeId1 = 0, int reforgeId2 = 0, int reforgeEnchant = 0)
         {
             Stage.GiveMyth(MythAxe, Fury, chance);
-            return Player.Character.Backpack[^1];
+            var axe = Player.Character.Backpack[^1];
+            axe.reforgeId1 = reforgeId1;
+            axe.reforgeId2 = reforgeId2;
+            axe.reforgeEnchant = reforgeEnchant;
+            return axe;
         }
     }
 
