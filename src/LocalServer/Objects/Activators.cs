@@ -12,6 +12,9 @@ static class Activators
 
     static eCommonResult Hold(Player player, Actor activator, eObjectActionType action)
     {
+        // A second touch must not restart HoldSeconds, because the client's progress continues.
+        if (action == eObjectActionType.Active && player.Actor.Hold?.Target == activator)
+            return eCommonResult.Success;
         var result = FieldObjects.Hold(player.Actor, activator, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;

@@ -149,6 +149,7 @@ public sealed class BehaviourTests : ZoneGame
         Seconds(3);
         Assert.Equal([eObjectActionType.Active], Actions);
         Assert.InRange(Shown(activator).GetHPRate(), 0.3f, 0.7f);
+        BehaviourOf(activator).Select();
         Until(() => Sees("UINPCActivationSuccess1"), 4);
         Seconds(3, 0.1f);
         Assert.Equal(2, Glows());
