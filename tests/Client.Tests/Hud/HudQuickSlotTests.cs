@@ -178,6 +178,22 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void A_buff_potion_is_not_used_automatically_after_a_revival_in_a_camp()
+    {
+        Enter(new Showcase.Hero { ZoneId = Meadow, Level = 12, At = new(130, 198) });
+        Stage.EmptyZone();
+        Place(1, SpeedPotion, 5, isOn: true);
+        Until(() => Slot(1).GetLabel("lbl_count") == "4", 3);
+        Stage.Die();
+        Frames(3);
+        ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+        Until(() => !Me.GetCharacterAi().IsDead(), 3);
+        Seconds(3, 0.1f);
+        Assert.Equal(eZoneAreaType.Basecamp, ZonePlayer.Instance.PCAreaType);
+        Assert.Equal("4", Slot(1).GetLabel("lbl_count"));
+    }
+
+    [Fact]
     public void Only_one_kind_of_bullets_is_loaded_and_each_attack_uses_one()
     {
         const int axe = 2111400;

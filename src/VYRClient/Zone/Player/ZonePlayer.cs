@@ -103,6 +103,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         var leavesWaitingRoom = spawnType == eSpawnType.Teleport && PCAreaType == eZoneAreaType.Colosseum;
         var continuesAutoPlay = leavesWaitingRoom && curAutoPlay.type == eAutoPlayType.BattleAround;
         Init();
+        // Updates the area before quick slots check it: buff potions are not used automatically in camps.
+        UpdatePCAreaType();
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
             _isReservedShowGrowthGuidWhenZoneSpawn = false;
