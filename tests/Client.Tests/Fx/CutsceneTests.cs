@@ -8,7 +8,7 @@ namespace ClientTests;
 public sealed class CutsceneTests : ScenarioGame
 {
     const string Starfall = "Data/Event/Cutscene/Starfall";
-    const int LookAtWinner = 2601, Nest = 2602, Bristleback = 1008;
+    const int GroundShake = 53, LookAtWinner = 2601, Nest = 2602, Bristleback = 1008;
 
     static string HeroScene(string attributes = "", string part = "") => $"<PlayCutsceneAdvanced cutscene='{Starfall}' _isHideCharacter='1' {attributes}>"
         + $"<_replacementCutsceneChars><part groupName='Hero' orgZCCGameObj='$Zone/MyChar' {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>"
@@ -256,6 +256,44 @@ public sealed class CutsceneTests : ScenarioGame
         Until(() => !EffectManager.IsEffectPlay(scene));
         Seconds(2.1f, Coarse);
         AssertAllIsBack();
+    }
+
+    [Fact]
+    public void A_camera_flight_goes_on_and_ends_behind_the_hero_although_the_ground_shakes()
+    {
+        EnterAt(Village, 103, 84);
+        Seconds(1, Coarse);
+        var camera = EffectManager.CameraObj!.Transform;
+        var before = (camera.LocalPosition, camera.LocalRotation);
+        Shake();
+        Play($"<Wait seconds='0.01'/><PlayEffectAtSceneObject effectID='{LookAtWinner}' target='$Zone/MyChar'/>");
+        AssertFlies();
+        Seconds(1, Coarse);
+        Shake();
+        AssertFlies();
+        Seconds(1.5f, Coarse);
+        Shake();
+        AssertFlies();
+        Until(() => !EffectManager.PlayingIds.Contains(LookAtWinner), 0.5f);
+        Seconds(1, Coarse);
+        Assert.Equal(before, (camera.LocalPosition, camera.LocalRotation));
+
+        // Starts two shakes, the second one during the first.
+        void Shake()
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                EffectManager.PlayEffect(GroundShake, Me.Object);
+                Seconds(0.1f, Coarse);
+            }
+        }
+
+        void AssertFlies()
+        {
+            var last = camera.LocalRotation;
+            Seconds(0.3f, Coarse);
+            Assert.NotEqual(last, camera.LocalRotation);
+        }
     }
 
     [Fact]

@@ -4,40 +4,35 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shakes an object by the sum of all running shakes.</summary>
-public class ActionController : Component, ILateFrame
+/// <summary>Shakes an object by the sum of all running shakes, from <see cref="LateFrame"/> to the start of the next frame.</summary>
+public class ActionController : Component, IEachFrame, ILateFrame
 {
     const float SmallestSize = 0.1f;
 
     readonly List<(uint Key, EffectActionData Row, float Since)> _actions = [];
     SceneObject? mTarget;
-    Vector3 pos, scale;
-    Quaternion qua;
+    /// <summary>The target's local position without the shake, while the target is shaken. Otherwise null.</summary>
+    Vector3? pos;
     float sizeRate = 1;
+
+    /// <summary>Runs before all code that may move the camera: a flight that started from a shaken position would also end there.</summary>
+    public int FrameOrder => UICamera.FrameOrder - 1;
 
     public void Pop() => Object.SetActive(true);
 
-    /// <summary>Restores the target's original pose, and resets the controller for its pool.</summary>
+    /// <summary>Resets the controller for its pool.</summary>
     public void Push()
     {
-        if (mTarget != null)
-            mTarget.Transform.SetLocal(pos, qua, scale);
+        RestorePosition();
         mTarget = null;
         _actions.Clear();
         Object.SetActive(false);
     }
 
     /// <param name="size">size of the model: small ones shake more</param>
-    /// <param name="target">the object to shake; null if this controller already shakes it</param>
-    public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
+    public void AddData(uint key, EffectActionData row, float size, SceneObject target)
     {
-        if (target != null)
-        {
-            mTarget = target;
-            pos = target.Transform.LocalPosition;
-            qua = target.Transform.LocalRotation;
-            scale = target.Transform.LocalScale;
-        }
+        mTarget = target;
         sizeRate = Math.Clamp(size, SmallestSize, 1);
         _actions.Add((key, row, Clock.Time));
     }
@@ -55,6 +50,8 @@ public class ActionController : Component, ILateFrame
         }
     }
 
+    public void EachFrame() => RestorePosition();
+
     public void LateFrame()
     {
         var sinPos = Vector3.Zero;
@@ -64,14 +61,24 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // Returns if no shake moves the target. Push() restores its original pose later.
         if (sinPos == Vector3.Zero)
             return;
-        if (mTarget != null)
-            mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
-        else
+        if (mTarget == null)
+        {
             // Returns this controller to its pool, because the target was destroyed. Its InstanceId can still be read.
             ActionEffect.DeleteActionController(this, mTarget!);
+            return;
+        }
+        var place = mTarget.Transform;
+        pos = place.LocalPosition;
+        place.LocalPosition += Vector3.Transform(sinPos, place.LocalRotation);
+    }
+
+    void RestorePosition()
+    {
+        if (pos is { } unshaken && mTarget != null)
+            mTarget.Transform.LocalPosition = unshaken;
+        pos = null;
     }
 
     /// <summary>Returns the offset of a shake along one axis.</summary>

@@ -72,14 +72,12 @@ public class ActionEffect : EffectObject
             return;
         }
         actionController = actionControllers.GetValueOrDefault(shaken.InstanceId);
-        var isFirst = actionController == null;
-        if (isFirst)
+        if (actionController == null)
         {
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
-        // Passes the target only for the first shake, because AddData stores its current pose as the original one.
-        actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
+        actionController.AddData(mKey, mData!, sizeRate, shaken);
         SetTimer(mData!.lifeTime, StopCall);
     }
 
