@@ -10,6 +10,9 @@ public partial class SceneLoader
     /// <summary>Longest wait for the streamed map around the player, in seconds.</summary>
     const float defaultWaitTime = 10;
 
+    /// <summary>Opacity of the loading scene below which clicks reach the zone behind it, because the player can see it.</summary>
+    const float AlphaToClickThrough = 0.5f;
+
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
@@ -135,6 +138,8 @@ public partial class SceneLoader
         for (var alpha = 1 - Clock.Delta; alpha > 0; alpha -= Clock.Delta)
         {
             SetAlpha(loadingManager, alpha);
+            if (mSceneType == eSceneType.Zone && alpha < AlphaToClickThrough)
+                LetClicksThrough(loadingManager);
             yield return null;
         }
         SetAlpha(loadingManager, 0);
@@ -194,5 +199,12 @@ public partial class SceneLoader
     {
         if (loadingManager != null && loadingManager.loadingPanel != null)
             loadingManager.loadingPanel.Alpha = alpha;
+    }
+
+    /// <summary>Disables the touch area of the loading scene, but not those of its message box.</summary>
+    static void LetClicksThrough(LoadingManager? loadingManager)
+    {
+        if (loadingManager != null && loadingManager.GetComponent<TouchArea>() is { } cover)
+            cover.Enabled = false;
     }
 }

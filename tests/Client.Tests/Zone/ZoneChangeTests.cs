@@ -64,6 +64,17 @@ public sealed class ZoneChangeTests : ZoneGame
     }
 
     [Fact]
+    public void The_bag_can_be_opened_while_the_loading_screen_fades_out()
+    {
+        Enter();
+        SetOut(Meadow);
+        Until(() => SceneLoader.IsEndingUnloadLoadingScene);
+        Click("btn_inventory");
+        Assert.True(UIManager.IsShown<PopupInventory>());
+        Assert.True(LoadingManager.IsShow);
+    }
+
+    [Fact]
     public void Pending_messages_and_requests_of_one_hero_do_not_reach_the_next()
     {
         Stage.Run(() => Stage.Own(new Hero { Name = "Second", CharacterId = 2 }));
