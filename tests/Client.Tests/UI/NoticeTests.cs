@@ -67,6 +67,22 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
+    public void The_back_key_closes_the_box_below_the_notices()
+    {
+        PopUpMessageBox.Show("", "below", PopUpMessageBox.ePopupType.Ok);
+        string[] notices =
+        [
+            "Hud/PopupHudMessageGetItem", Banner, "Manor/PopupHudManorNotice", "Colosseum/PopupColosseumWaveAlarm", "WorldBoss/PopupBossAppearRinnal",
+            PopupBossNameEff.Path,
+        ];
+        foreach (var path in notices)
+            UI.ShowUI(path);
+        Assert.True(UI.OnBtnBack());
+        Assert.False(IsBoxShown);
+        Assert.All(notices, static path => Assert.True(UI.IsShow(path)));
+    }
+
+    [Fact]
     public void Quest_progress_messages_are_shown_one_after_the_other()
     {
         PopupHudMessageBoxQuestProgress.Show("one");

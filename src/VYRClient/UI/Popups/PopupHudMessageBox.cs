@@ -15,8 +15,6 @@ public class PopupHudMessageBox : UIPopup3
     Action? _onClose;
     Coroutine? coWaitClose;
 
-    public override bool LeavesGameInFront => true;
-
     public static PopupHudMessageBox? Show(string? message, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, defaultSize, Color.White);
 

@@ -9,8 +9,6 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
 
     float showtime;
 
-    public override bool LeavesGameInFront => true;
-
     public static void ShowWave(int wave) => UIManager.Open<PopupColosseumWaveAlarm>()!.SetWindowData("Colosseum_WaveInfoTitle", wave);
 
     public override void OnEnableUI()
@@ -18,6 +16,8 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
         base.OnEnableUI();
         showtime = Seconds;
     }
+
+    protected override void OnInit() => IsCanBackBtn = false;
 
     protected void SetWindowData(string titleKey, int wave)
     {

@@ -15,8 +15,6 @@ public class PopupHudMessageGM : UIPopup3
     /// <summary>Whether messages are being shown. New messages then only join the queue.</summary>
     bool roof;
 
-    public override bool LeavesGameInFront => true;
-
     public static void Show(GMMsg msg)
     {
         var banner = UIManager.Find<PopupHudMessageGM>();
@@ -64,7 +62,11 @@ public class PopupHudMessageGM : UIPopup3
         roof = false;
     }
 
-    protected override void OnInit() => effectObject = GetUIEventObject(EffectKey);
+    protected override void OnInit()
+    {
+        IsCanBackBtn = false;
+        effectObject = GetUIEventObject(EffectKey);
+    }
 
     /// <summary>Shows the queued messages in turn, then hides the banner.</summary>
     IEnumerator CoShowMessages()

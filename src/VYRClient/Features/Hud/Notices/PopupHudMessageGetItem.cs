@@ -9,6 +9,4 @@ public class PopupHudMessageGetItem : PopupHudMessageBox
 
     public static PopupHudMessageGetItem? ShowMsg(string? message, float showTime, float delayTime) =>
         UIManager.IsInstall ? ShowIn<PopupHudMessageGetItem>(message, showTime, delayTime, defaultSize, Color.White) : null;
-
-    protected override void OnInit() { }
 }

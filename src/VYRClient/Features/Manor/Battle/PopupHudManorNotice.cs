@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>A banner with a localized text. Event graphs pass the text's key as {"messageKey": "..."}.</summary>
 public class PopupHudManorNotice : UIPopup1
 {
-    public override bool LeavesGameInFront => true;
-
     public override void SetJsonParam(string jsonParamStr)
     {
         using var document = JsonDocument.Parse(jsonParamStr);
@@ -16,4 +14,6 @@ public class PopupHudManorNotice : UIPopup1
     }
 
     public void SetMessage(string? message) => SetLabel("message_label", message);
+
+    protected override void OnInit() => IsCanBackBtn = false;
 }

@@ -5,8 +5,6 @@ public abstract class PopupBossAppear : UIPopup1
 {
     const float Seconds = 2;
 
-    public override bool LeavesGameInFront => true;
-
     public override void Show()
     {
         base.Show();
@@ -14,4 +12,6 @@ public abstract class PopupBossAppear : UIPopup1
         // Deletes the popup, so that its animation plays from the start the next time.
         Later(Seconds, () => UIManager.Instance.DeleteUI(ID));
     }
+
+    protected override void OnInit() => IsCanBackBtn = false;
 }

@@ -38,5 +38,9 @@ public class PopupBossNameEff : UIPopup3
         }
     }
 
-    protected override void OnInit() => _tweenerArray = [.. Object.AllInChildren<Tween>(inactiveToo: true)];
+    protected override void OnInit()
+    {
+        IsCanBackBtn = false;
+        _tweenerArray = [.. Object.AllInChildren<Tween>(inactiveToo: true)];
+    }
 }
