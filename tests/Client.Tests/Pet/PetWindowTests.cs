@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -38,13 +40,35 @@ public class PetWindowTests : PetGame
         Card(Griffin).OnClick();
         Card(Owl).OnClick();
         Pass(1);
-        Assert.Equal(Engine.Localization.Get("Pet_7"), Window.GetLabel("lbl_petName"));
+        Assert.Equal(Localization.Get("Pet_7"), Window.GetLabel("lbl_petName"));
         Assert.StartsWith("t_owl", Assert.Single(Window.Object.AllInChildren<PetModelController>(true)).Object.Name);
         Choose(Fox);
         Send(new CS_ItemUse { useItem_mId = egg.mId, useItemCount = 1 });
         Assert.True(Card(Fox).GetVisible("tex_icon_on"));
         Assert.True(Card(Fox).GetVisible("spr_select"));
         AssertSamePets();
+    }
+
+    [Fact]
+    public void One_click_selects_a_pet_while_the_awakening_bonuses_are_shown()
+    {
+        Enter();
+        OpenPets(WindowPet.ePetMode.Awaken);
+        Click("btn_awakenInfo");
+        Click("btn_awaken_disable");
+        AssertToast("UIPetNoActivation");
+        Choose(Cat);
+        Assert.Equal((Cat, false), (Selected, Window.GetVisible("obj_awakenInfo")));
+        foreach (var key in (string[])["pane_pet", "pane_pets", "pane_awakenInfo", "btn_lefttab3", "btn_awakenInfo"])
+        {
+            Click("btn_awakenInfo");
+            Assert.True(Window.GetVisible("obj_awakenInfo"));
+            Press(NearCorner(Window.GetUIEventObjectMust<Widget>(key)));
+            Assert.False(Window.GetVisible("obj_awakenInfo"), key);
+        }
+
+        // The corner of a pane is empty.
+        static Vector2 NearCorner(Widget area) => UICamera.Current!.WorldToScreenPoint(area.WorldCorners.LowerLeft) + new Vector2(8);
     }
 
     [Theory]
@@ -80,7 +104,7 @@ public class PetWindowTests : PetGame
         Choose(Fox, Cat);
         Press(Window.GetUIEventObject("tex_petIcon1")!.GetInChildren<CardPetInven>()!.Object);
         Choose(Rabbit, Rabbit);
-        Assert.Equal(Engine.Localization.Get("Pet_2"), Window.GetLabel("lbl_materialpet_name1"));
+        Assert.Equal(Localization.Get("Pet_2"), Window.GetLabel("lbl_materialpet_name1"));
         Confirm("btn_mix");
         PopupMenuSide.ChangeTab(0);
         Until(() => UIManager.IsShown<PopupPetResult>());
@@ -109,7 +133,7 @@ public class PetWindowTests : PetGame
         Assert.Equal(new Dictionary<int, int> { [Fox] = 6, [Owl] = 24 }, Assert.Single(Sent<CS_PetMix>()).mixPetDic);
         Assert.True(Window.GetVisible("obj_stack"));
         Assert.False(UI.IsLockStack());
-        Assert.Equal(Engine.Localization.Format("UIPetCount", 10), Window.GetLabel("lbl_mix_stack_count"));
+        Assert.Equal(Localization.Format("UIPetCount", 10), Window.GetLabel("lbl_mix_stack_count"));
         AssertSamePets();
     }
 
@@ -122,7 +146,7 @@ public class PetWindowTests : PetGame
         OpenPets(WindowPet.ePetMode.Mix);
         Click("btn_auto");
         Click("btn_mix");
-        Assert.Equal(Engine.Localization.Format("UI_Pet_PetMix_PopupText", 3), BoxMessage);
+        Assert.Equal(Localization.Format("UI_Pet_PetMix_PopupText", 3), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => UIManager.IsShown<PopupPetResult>());
         UIManager.Delete<PopupPetResult>();

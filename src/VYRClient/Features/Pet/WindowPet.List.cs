@@ -177,6 +177,7 @@ public partial class WindowPet
 
     void OnSelectPetCard(UICard? card)
     {
+        OnBtnAwakenInfoHide();
         SelectedPetCard = card as CardPetInven;
         RefreshSelectedPetInfo();
         RefreshBtnState();
