@@ -119,7 +119,8 @@ public sealed class ClosedWindowTests : MarketGame
         {
             "enchanting" => WindowEnchant.DefaultSelectItem is not null,
             "crafting" => UIManager.Find<WindowCraft>()!.GetLabel("lbl_canCount") != "1",
-            "warehouse" => WindowStorage.StorageTab != WindowStorage.eStorageTab.None || UIManager.Find<WindowStorage>()!.Object.AllInChildren<CardItem>().Any(static card => card.IsCheck()),
+            "warehouse" => WindowStorage.StorageTab != WindowStorage.eStorageTab.None || UIManager.Find<WindowStorage>()!.GetVisible("obj_itemSelect_r")
+                || UIManager.Find<WindowStorage>()!.Object.AllInChildren<CardItem>().Any(static card => card.IsCheck()),
             "pets" => UIManager.Find<WindowPet>()!.GetVisible("btn_mix"),
             "buying" => UIManager.Find<WindowNpcShop>()!.GetLabel("lbl_totalBuyPrice") != "0",
             "selling" => !UIManager.Find<WindowNpcShopSell>()!.GetVisible("obj_empty"),

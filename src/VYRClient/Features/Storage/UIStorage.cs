@@ -44,6 +44,8 @@ public class UIStorage : Component
     public void RefreshTab()
     {
         selectedItemList.RemoveAll(item => !allItems.ContainsKey(item.mId));
+        if (selectedItemList.Count == 0)
+            RefreshSelectedItemInfo(item: null);
         SetItemDataList();
         MakeItemScrollView();
         RefreshBtnState();
