@@ -336,6 +336,24 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void The_cash_shop_shows_the_sale_dates_of_a_product_that_asks_for_them()
+    {
+        Enter();
+        var product = BMShopManager.Table.GetBMData(101)!;
+        try
+        {
+            product.dateShow = 1;
+            WindowBmShop.OpenShop();
+            Frames(3);
+            Assert.Equal(["25/01/01 (수) ~ 99/12/31 (목)"], ScreenQuery.Objects("lbl_Date").Select(static date => date.GetComponent<Label>()!.Text));
+        }
+        finally
+        {
+            product.dateShow = 0;
+        }
+    }
+
+    [Fact]
     public void The_cash_shop_has_its_tabs_when_it_opens_over_another_window()
     {
         Enter();

@@ -7,8 +7,6 @@ namespace VYRClient;
 /// <summary>A product of the cash shop, with its price, limits and badges.</summary>
 public class CardBmShop : UICard
 {
-    const int EndlessYear = 2090;
-
     /// <summary>Whether purchase limits are ignored, for the tutorial.</summary>
     public bool isTutorial;
     public int bmType;
@@ -122,8 +120,7 @@ public class CardBmShop : UICard
         SetVisible("obj_bonus", row.bonusItemId != 0);
         SetVisible("lbl_take_mail", row.obtainType == eBMObtainType.Mail);
         ShowLine("lbl_mileage", row.mileage != 0, "UI_BMShop_Mileage", row.mileage.ToStringCurrency());
-        // Hides the dates of a sale that ends in EndlessYear or later, because it has no real end.
-        ShowLine("lbl_Date", row.dateShow == 1 && row.endDateTime.Year < EndlessYear, "UI_BmShop_buyLimitCount_dateShow",
+        ShowLine("lbl_Date", row.dateShow == 1, "UI_BmShop_buyLimitCount_dateShow",
             Date(row.startDateTime), GetDayOfWeek(row.startDateTime.DayOfWeek), Date(row.endDateTime), GetDayOfWeek(row.endDateTime.DayOfWeek));
         RefreshLimits(row);
         GetUIEventObjectMust<Grid>("obj_grid_left").Reposition();
