@@ -142,6 +142,16 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void The_purchase_popup_shows_no_price_period_for_an_item_that_was_never_sold()
+    {
+        Open();
+        UIManager.Open<PopupAuctionBuyOk>()!.SetItem(new AuctionItem { itemId = Ore, count = 3, price = 101 });
+        Click("btn_marketinfo");
+        Frames(3);
+        Assert.Equal("~", UIManager.Find<PopupAuctionBuyOk>()!.GetLabel("lbl_selldate"));
+    }
+
+    [Fact]
     public void An_auction_seller_pays_a_fee_and_collects_the_price_less_commission()
     {
         Open();

@@ -41,7 +41,8 @@ public static class AuctionLabels
     /// <param name="auctionOpenIdx">opening day of the auction house as yyyyMMdd; the shown period does not begin before it</param>
     public static void SetMarketPrices(this UIBase ui, string suffix, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
     {
-        ui.SetLabel($"lbl_selldate{suffix}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx));
+        var period = AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx);
+        ui.SetLabel($"lbl_selldate{suffix}", period.Length > 0 ? period : "~");
         ui.SetLabel($"lbl_sellprice_tradecount{suffix}", Localization.Format("UIAuctionnumber", info.count));
         ui.SetPrice($"lbl_sellprice_min{suffix}", info.minPrice, hasDecimals);
         ui.SetPrice($"lbl_sellprice_max{suffix}", info.maxPrice, hasDecimals);
