@@ -52,16 +52,17 @@ public sealed partial class NativeCall : Component, IGuiPass
         FrameLoop.FrameOutput.IsScreenshotWanted = true;
         yield return Waiters.EndOfFrame;
         FrameLoop.FrameOutput.IsScreenshotWanted = false;
-        var path = Save();
-        var message = path is null
-            ? Localization.Get("UIsystemMsgScreenshotNotSaved")!
-            : $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}";
+        // Names only the folder, because a whole path cannot be read before the toast disappears.
+        var folder = Path.Combine(Path.GetFileName(Path.GetDirectoryName(Album)!), Path.GetFileName(Album));
+        var message = TrySave()
+            ? $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", folder)}"
+            : Localization.Get("UIsystemMsgScreenshotNotSaved")!;
         // Shows the message to the player as a toast, because noty is true.
         PrintLog(message, noty: true);
     }
 
-    /// <summary>Saves a screenshot. Returns its path, or null if it could not be saved.</summary>
-    static string? Save()
+    /// <summary>Saves a screenshot. False if the file could not be written.</summary>
+    static bool TrySave()
     {
         var title = Path.Combine(Album, DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture));
         var path = title + ".png";
@@ -70,12 +71,12 @@ public sealed partial class NativeCall : Component, IGuiPass
         try
         {
             Directory.CreateDirectory(Album);
-            return FrameLoop.FrameOutput.SavePicture(path) ? path : null;
+            return FrameLoop.FrameOutput.SavePicture(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The picture cannot be saved: {error.Message}");
-            return null;
+            return false;
         }
     }
 }

@@ -52,6 +52,31 @@ public sealed class PlatformTests : UIGame
         Assert.False(Platform.IsGuestAccount());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_screenshot_is_confirmed_with_the_name_of_its_folder(bool isWritable)
+    {
+        var album = NativeCall.Album;
+        var files = Directory.CreateTempSubdirectory();
+        var output = FrameLoop.FrameOutput;
+        try
+        {
+            NativeCall.Album = Path.Combine(files.FullName, "Pictures", "VYR");
+            FrameLoop.FrameOutput = new Camera(isWritable);
+            Platform.OnScreenShotAlbum();
+            Frames(3);
+            var place = Localization.Format("UIsystemMsgScreenshotPlace", Path.Combine("Pictures", "VYR"));
+            Assert.Equal(isWritable ? $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{place}" : Localization.Get("UIsystemMsgScreenshotNotSaved"), ToastMessage);
+        }
+        finally
+        {
+            NativeCall.Album = album;
+            FrameLoop.FrameOutput = output;
+            files.Delete(recursive: true);
+        }
+    }
+
     [Fact]
     public void Account_service_errors_reach_the_callback_with_their_code()
     {
@@ -157,4 +182,9 @@ public sealed class PlatformTests : UIGame
     [InlineData("Daxor_Stage", "Daxor_Public", false)]
     public void Product_names_are_mapped_to_platform_service_ids(string? product, string other, bool same) =>
         Assert.Equal(same, PlatformServiceID.Get(product) == PlatformServiceID.Get(other));
+
+    sealed class Camera(bool isWritable) : FrameOutput
+    {
+        public override bool SavePicture(string path) => isWritable;
+    }
 }
