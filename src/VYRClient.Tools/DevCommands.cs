@@ -12,7 +12,7 @@ public sealed class DevCommands
     [
         nameof(PositionLoop), nameof(ZoneIds), nameof(CharacterInfo), nameof(Sight), nameof(Sections), nameof(Radius), nameof(LocomotionInfo), nameof(SkillScope),
         nameof(SkipFlight), nameof(GroundShadowSetting), nameof(QuestRunner), nameof(QuestRunnerPower), nameof(RunScenario), nameof(EndScenario), nameof(FramesPerSecond),
-        nameof(EveryBar), nameof(NoBar), nameof(EveryName), nameof(NoName),
+        nameof(EveryBar), nameof(NoBar), nameof(EveryName), nameof(NoName), nameof(LoginPanel),
     ];
 
     static ConsoleCheat Switches => ConsoleCheat.Instance;
@@ -53,6 +53,18 @@ public sealed class DevCommands
     {
         if (Scenes.Find<AutoQuestTest>() is { } running)
             running.isCheatPower ^= true;
+    }
+
+    /// <summary>Opens the login's panel for other login servers, or closes it.</summary>
+    [PublicAPI]
+    public void LoginPanel()
+    {
+        if (Scenes.Find<LoginDevUI>() is not { } panel)
+            Log.Warning("This command needs the login");
+        else if (panel.IsDevUIActive())
+            panel.OnBtnDevUIOff();
+        else
+            panel.DevModeOn();
     }
 
     static void InZone(Action<ZoneCharacterControl> act)

@@ -9,6 +9,14 @@ public sealed class LoginSceneTests : LoginGame
     static LoginDevUI Panel => LoginManager.Instance.GetInChildren<LoginDevUI>(true)!;
     static LoginToGameServerBridge Bridge => LoginManager.Instance.GetInChildren<LoginToGameServerBridge>(true)!;
 
+    public override void Dispose()
+    {
+        // A typed server address is static: later tests would sign in with it.
+        NetworkManager.SetCustomLoginInfo("", "", "", 0, 0);
+        NetworkManager.CustomServerAddress = "";
+        base.Dispose();
+    }
+
     [Fact]
     public void The_login_window_fades_in_and_shows_the_version_and_queued_messages()
     {
@@ -63,21 +71,13 @@ public sealed class LoginSceneTests : LoginGame
     public void Developers_can_append_a_server_address_to_their_login_id(string typed, string id, int key, int port, string loginServer, string stored)
     {
         Open();
-        try
-        {
-            var connection = Bridge.ParseCustomConnectionData(typed, LoginServerConnecter.MakeConnecter(null));
-            Assert.Equal(id, connection.userID);
-            Assert.Equal(key, connection.gameserverIPKey);
-            Assert.Equal(port, connection.gameServerPort);
-            Assert.Equal(loginServer, connection.loginServerIP);
-            Assert.Equal(30001, connection.loginServerPort);
-            Assert.Equal((stored, id), (NetworkManager.CustomServerAddress, LoginToGameServerBridge.RemoveUserNameCustomAddress(typed)));
-        }
-        finally
-        {
-            NetworkManager.SetCustomLoginInfo("", "", "", 0, 0);
-            NetworkManager.CustomServerAddress = "";
-        }
+        var connection = Bridge.ParseCustomConnectionData(typed, LoginServerConnecter.MakeConnecter(null));
+        Assert.Equal(id, connection.userID);
+        Assert.Equal(key, connection.gameserverIPKey);
+        Assert.Equal(port, connection.gameServerPort);
+        Assert.Equal(loginServer, connection.loginServerIP);
+        Assert.Equal(30001, connection.loginServerPort);
+        Assert.Equal((stored, id), (NetworkManager.CustomServerAddress, LoginToGameServerBridge.RemoveUserNameCustomAddress(typed)));
     }
 
     [Fact]
@@ -94,6 +94,23 @@ public sealed class LoginSceneTests : LoginGame
         Panel.OnBtnDevUIOff();
         Assert.False(Panel.IsDevUIActive());
         Assert.False(Panel._objTest!.Active);
+    }
+
+    [Fact]
+    public void A_command_opens_the_developer_panel_which_signs_in_and_leaves_the_list_of_servers_usable()
+    {
+        Open();
+        var commands = new DevCommands();
+        commands.LoginPanel();
+        Panel._inputId!.Value = $"{LoginId}@127.0.0.1";
+        Press(Panel._btnServers[0]);
+        Until(() => Window.IsSelectUIOpen, 5);
+        Frames(3);
+        Press(Card("Haru").Object);
+        Press(Window, "btn_selectserver_confirm");
+        Assert.Equal(("Haru", true), (Window.GetLabel("lbl_curserver"), Panel.IsDevUIActive()));
+        Press(Panel._objGameServers!.AllInChildren<Button>()[0].Object);
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbyCreateSceneName) is not null);
     }
 
     [Theory]
