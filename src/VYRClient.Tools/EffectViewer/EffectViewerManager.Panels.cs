@@ -201,7 +201,8 @@ public partial class EffectViewerManager : IGuiPass
     {
         if (!_console.isShow)
         {
-            _console.isShow = Button(new Rect(Screen.Width - 100, _guiRectOfDataLoad.Y - 20, 100, 20), "Open Console");
+            _console.rect = new Rect(Screen.Width - 100, Screen.Height - _guiRectOfDataLoad.Height - 20, 100, 20);
+            _console.isShow = Button(_console.rect, "Open Console");
             return;
         }
         var left = _timeControllerGroupRect.Right;
@@ -211,12 +212,8 @@ public partial class EffectViewerManager : IGuiPass
 
     static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
-    /// <summary>Returns the area for a list below the given row. It does not cover the console.</summary>
-    Rect Below(Rect row)
-    {
-        var bottom = _console.isShow ? _console.rect.Y : Screen.Height - 40;
-        return new Rect(row.X, row.Y + RowStep, ListWidth, bottom - row.Y - RowStep);
-    }
+    /// <summary>Returns the area for a list below the given row. It does not cover the console, or the button that opens it.</summary>
+    Rect Below(Rect row) => new(row.X, row.Y + RowStep, ListWidth, _console.rect.Y - row.Y - RowStep);
 
     /// <summary>Draws a scrolling list with a button for each entry. Returns the pressed entry, or null.</summary>
     static T? Pick<T>(Rect view, ref Vector2 scroll, IReadOnlyList<T> entries, Func<T, string> nameOf) where T : class

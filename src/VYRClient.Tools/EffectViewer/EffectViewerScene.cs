@@ -39,8 +39,8 @@ static class EffectViewerScene
             mainCamera = camera,
             audioSource = camera.Object.AddComponent<AudioSource>(),
             _uiEffectTarget = new SceneObject("UIEffectTarget", scene) { Layer = Layers.UI }.AddComponent<Widget>(),
-            // The strip below the console. Its width is not used.
-            _guiRectOfDataLoad = new Rect(0, Screen.Height - 5, 0, 5),
+            // The strip below the console, for the quality buttons. Only its height is used.
+            _guiRectOfDataLoad = new Rect(0, 0, 0, 140),
             targetModelId = Goblin,
         };
         viewer.SetOnModelChange(_ =>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Measures the frames per second. Only the developers' overlay shows them.</summary>
+/// <summary>Shows the frames per second. In the game, they belong to the developers' overlay.</summary>
 public partial class FPSCounter : Component, IEachFrame, IGuiPass
 {
     const float MeasuredSeconds = 0.5f;
@@ -27,8 +27,8 @@ public partial class FPSCounter : Component, IEachFrame, IGuiPass
 
     void IGuiPass.DrawGui()
     {
-        // Draws nothing if showCampanyInfo is false, because this field controls the whole developers' overlay.
-        if (!SceneLoader.IsInstall || !SceneLoader.Instance.showCampanyInfo)
+        // The scene loader's counter is part of the developers' overlay. Other counters, such as those of the tools, are always shown.
+        if (GetComponent<SceneLoader>() is { showCampanyInfo: false })
             return;
         var color = fps switch
         {
@@ -36,7 +36,9 @@ public partial class FPSCounter : Component, IEachFrame, IGuiPass
             < 30 => new Color(1, 0.92f, 0.016f),
             _ => new Color(0, 1, 0),
         };
-        var monsters = showMobCount && ZoneManager.IsInstall ? $"  {ZoneManager.Instance.ZCCDictionary.Count}" : "";
+        var monsters = "";
+        if (showMobCount && ZoneManager.IsInstall)
+            monsters = $"  {ZoneManager.Instance.ZCCDictionary.Values.Count(static zcc => zcc.charAi.IsMonster())}";
         Gui.Label(new Rect(Screen.Width * 0.9f, 0, Screen.Width * 0.1f, 20), $"{fps:0.0} fps{monsters}", color, size: 20);
     }
 }

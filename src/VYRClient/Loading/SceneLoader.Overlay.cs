@@ -43,7 +43,7 @@ public partial class SceneLoader : IGuiPass
         }
     }
 
-    /// <summary>Whether the frame rate's line also shows the number of characters. Setting true also sets <see cref="showFPS"/>.</summary>
+    /// <summary>Whether the frame rate's line also shows the number of monsters. Setting true also sets <see cref="showFPS"/>.</summary>
     public bool mobCount
     {
         get => _mobCount;

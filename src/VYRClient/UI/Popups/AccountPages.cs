@@ -23,7 +23,7 @@ sealed class AccountPages : IAccountPages
     static string LineOf(string name, string value)
     {
         // Skips the app store, which a desktop lacks, and values that carry no information.
-        if (name == "Market" || value is (PlatformManager.AgeOfClient or PlatformManager.NoGuild))
+        if (name == "Market" || value is ("" or PlatformManager.AgeOfClient or PlatformManager.NoGuild))
             return "";
         return $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
     }
