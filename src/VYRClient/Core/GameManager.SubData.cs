@@ -104,6 +104,7 @@ public partial class GameManager
     {
         FrameLoop.FrameOutput.IsScreenshotWanted = true;
         yield return Waiters.EndOfFrame;
+        FrameLoop.FrameOutput.IsScreenshotWanted = false;
         if (!FrameLoop.FrameOutput.SavePicture($"{UserFiles.Folder}/{Stamp()}.png"))
             yield break;
         yield return null;

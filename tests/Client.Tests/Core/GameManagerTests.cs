@@ -392,6 +392,15 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
+    public void A_bug_capture_requests_screenshots_for_one_frame_only()
+    {
+        Game.SaveDebugScreenshotAndLog();
+        Assert.True(FrameLoop.FrameOutput.IsScreenshotWanted);
+        Frames(1);
+        Assert.False(FrameLoop.FrameOutput.IsScreenshotWanted);
+    }
+
+    [Fact]
     public void Bingo_changes_within_a_frame_raise_one_event()
     {
         var told = 0;
