@@ -300,6 +300,7 @@ public class TutorialTests : ItemGame
         Stage.Lesson("Awaken");
         Until(() => UIManager.Shown<WidgetLevelUp>() != null);
         Until(() => Sees("Tutorial_Letter"));
+        Assert.True(UIManager.IsShown<LockCharacterAwakeOpening>());
         Assert.Null(UIManager.Shown<WidgetLevelUp>());
     }
 
