@@ -26,7 +26,7 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
     public List<CommunityMemberMapInfo> communityMemberMapInfo = [];
     public bool isNewReciveCommunityMemberMapInfo;
 
-    /// <summary>The restriction of the account after a refund. Always None, because nothing sets another value.</summary>
+    /// <summary>The restriction of the account after a refund.</summary>
     public eRefundCashState refundState { get; set; }
     public DateTime lastLoginDateTime { get; private set; }
     public List<StatGrow> statGrowList { get; private set; } = [];

@@ -66,6 +66,14 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
+    public void The_client_stores_that_the_account_is_restricted_after_a_refund()
+    {
+        Enter();
+        Receive(new SC_Zone_Refund_Info { refundState = eRefundCashState.RestrictionUser });
+        Assert.Equal(eRefundCashState.RestrictionUser, AccountInfo.Instance.refundState);
+    }
+
+    [Fact]
     public void A_lost_connection_is_restored_after_a_refused_account_deletion()
     {
         Enter();

@@ -52,6 +52,9 @@ public partial class ZonePacketHandler : PacketHandler
             CommunityManager.Instance.RefreshFriendUI(eFriendType.Friend);
     }
 
+    [Packet(16001, typeof(SC_Zone_Refund_Info))]
+    public void Process_SC_Zone_Refund_Info(IPacket packet) => AccountInfo.Instance.refundState = ((SC_Zone_Refund_Info)packet).refundState;
+
     /// <summary>Does nothing, even if the server has not stored the client's settings.</summary>
     [Packet(3121, typeof(SC_GameConfigUpdate))]
     public void Process_SC_GameConfigUpdate(IPacket packet) { }

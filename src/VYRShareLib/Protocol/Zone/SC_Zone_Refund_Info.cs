@@ -1,5 +1,8 @@
 namespace VYRShareLib;
 
-/// <summary>The reply to <see cref="CS_Zone_Refund_Info"/>. No client reads it.</summary>
+/// <summary>The restriction of the account after a refund.</summary>
 [Message(16001, 639)]
-public partial class SC_Zone_Refund_Info : IPacket;
+public partial class SC_Zone_Refund_Info : IPacket
+{
+    [Wire(1)] public eRefundCashState refundState;
+}
