@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace VYRClient;
 
@@ -12,6 +13,14 @@ public partial class LoginToGameServerBridge
         if (cut < 0)
             cut = userID.IndexOf(':');
         return cut < 0 ? userID : userID[..cut];
+    }
+
+    /// <summary>Returns the part of a login id after the first colon, or an empty string.</summary>
+    [PublicAPI]
+    public static string userIdIPParse(string userID)
+    {
+        var colon = userID.IndexOf(':');
+        return colon < 0 ? "" : userID[(colon + 1)..];
     }
 
     public CustomConnection ParseCustomConnectionData(string userID, LoginServerConnecter connecter)
@@ -43,6 +52,8 @@ public partial class LoginToGameServerBridge
         }
         return made;
     }
+
+    [PublicAPI] public InputField? GetUIInputID() => _loginDevUI == null ? null : _loginDevUI._inputId;
 
     void SetUserID(string userID)
     {

@@ -17,6 +17,8 @@ public partial class LoginToGameServerBridge
             _loginUI.RefreshWaittingRemainCount(count);
     }
 
+    [PublicAPI] public void OnPacketResultWaittingInfo(int count) => RefreshUIWaittingRemainCount(count);
+
     public void SendPacketWaittingCancel()
     {
         Network.SendPacket(new CS_WaittingCancel());

@@ -244,6 +244,9 @@ public partial class LoginToGameServerBridge : Component
         SendPacketAccountRestore(GameManager.UserLoginID);
     }
 
+    /// <summary>Switches the developer panel to its game server buttons, or back to the login controls.</summary>
+    [PublicAPI] public void ShowUIToggleLoginButton(bool isGameServer) => ShowDevLoginButton(!isGameServer);
+
     void OnConnectionLoginClosed() => LoginConnectionFailUIProcess();
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();

@@ -69,6 +69,17 @@ public partial class WindowLogin
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 
+    /// <summary>Returns fifty sample names, sorted with <see cref="SortOrder"/>.</summary>
+    [PublicAPI]
+    public List<string> SortTestFunc()
+    {
+        List<string> names = [.. Numbered("타르빅"), .. Numbered("zado"), .. Numbered("viz"), .. Numbered("zadi").Reverse(), .. Numbered("zod")];
+        names.Sort(SortOrder);
+        return names;
+
+        static IEnumerable<string> Numbered(string name) => Enumerable.Range(0, 10).Select(number => $"{name}{number}");
+    }
+
     /// <summary>Adds a server name without its digits and hyphens to <see cref="_liveServerOrder"/>. False if already listed.</summary>
     bool TryAddFamily(string name)
     {

@@ -307,7 +307,7 @@ public sealed class ScenarioTests : ScenarioGame
     public void MoveToPosition_ends_at_its_destination_or_when_the_character_is_removed()
     {
         EnterAt(Village, 103, 80);
-        Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.8'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
+        Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.8' autoForward='0'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
         Seconds(3, Coarse);
         Assert.Equal([("there", 1)], Said);
         Assert.InRange(Me.Transform.Position.Z, 75.2f, 76.8f);
@@ -342,7 +342,7 @@ public sealed class ScenarioTests : ScenarioGame
             ("<PlayEffectAtPosition effectID='2011' position='79 2 117' lifeTime='0.12' deleteEffect='1'/>", true, 5),
             ("<EventActionCharacter delayTime='0'/><ChatCharaterFromTalkData target='$Her' talkId='1010021' delayTime='0.12'/>", true, 4),
             ("<CharStatusEffect statusEffectId='7301'/>", false, 1),
-            ("<parallel><TeleportToVYRAreaPoint id='1'/><TeleportToVYRAreaRect id='2' delayTime='0.12'/></parallel>", true, 4),
+            ("<parallel><TeleportToVYRAreaPoint id='1' target='$Her' random='1' randomDistanse='2'/><TeleportToVYRAreaRect id='2' delayTime='0.12'/></parallel>", true, 4),
             ("<WidgetActionQuickSlotEquipActionTask/>", true, 1),
             ("<SendQuestEvent/>", true, 2),
             ("<race><SendStageEvent delay='1'/><Wait seconds='0.12'/></race>", true, 4),

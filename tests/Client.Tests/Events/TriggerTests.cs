@@ -48,6 +48,18 @@ public sealed class TriggerTests : HeadlessGame
     }
 
     [Fact]
+    public void WaitAction_runs_for_the_given_time_and_each_manager_has_a_timer_of_its_own()
+    {
+        List<(Status, Status)> answers = [];
+        for (var frame = 0; frame < 5; frame++)
+        {
+            Frames(1, 0.25f);
+            answers.Add((EventManager.Instance.WaitAction(1), GraphManager.Instance.WaitAction(1)));
+        }
+        Assert.Equal([.. Enumerable.Repeat((Status.Running, Status.Running), 4), (Status.Success, Status.Success)], answers);
+    }
+
+    [Fact]
     public void A_new_area_trigger_reports_that_the_hero_is_outside()
     {
         List<eAreaTriggerType> answers = [];

@@ -78,6 +78,7 @@ public sealed class LoginSceneTests : LoginGame
         Assert.Equal(loginServer, connection.loginServerIP);
         Assert.Equal(30001, connection.loginServerPort);
         Assert.Equal((stored, id), (NetworkManager.CustomServerAddress, LoginToGameServerBridge.RemoveUserNameCustomAddress(typed)));
+        Assert.Equal(typed.Contains(':') ? typed["maker:".Length..] : "", LoginToGameServerBridge.userIdIPParse(typed));
     }
 
     [Fact]

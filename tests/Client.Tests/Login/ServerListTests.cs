@@ -27,6 +27,13 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
+    public void Server_names_are_sorted_by_their_family_and_number()
+    {
+        Open();
+        Assert.Equal(from family in (string[])["타르빅", "zadi", "zod", "zado", "viz"] from number in Enumerable.Range(0, 10) select $"{family}{number}", Window.SortTestFunc());
+    }
+
+    [Fact]
     public void The_server_list_stays_open_if_no_server_is_selected()
     {
         Open();

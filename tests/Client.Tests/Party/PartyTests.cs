@@ -253,6 +253,25 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void AutoCancelInvite_declines_the_received_invitation_and_in_a_party_cancels_the_sent_ones()
+    {
+        EnterAlone();
+        Player[] others = [Neighbour("Willa", BotAttitude.Silent), Neighbour("Silas", BotAttitude.Silent)];
+        Stage.BotInvites("Willa");
+        Pass(0.4f);
+        Parties.AutoCancelInvite();
+        Assert.Equal((ePartyReply.No, null), (Assert.Single(Sent<CS_PartyInviteReply>()).reply, Parties.inviterInfo));
+        Pass(0.4f);
+
+        Array.ForEach(others, Invite);
+        Parties.AutoCancelInvite();
+        Assert.Equal(["Willa", "Silas"], Sent<CS_PartyInviteCancel>().Select(static cancel => cancel.inviteeName));
+        Assert.Equal(2, Parties.GetInviteCount());
+        Pass(0.4f);
+        Assert.Equal(0, Parties.GetInviteCount());
+    }
+
+    [Fact]
     public void A_failed_party_creation_sends_no_invitation()
     {
         EnterAlone();

@@ -49,6 +49,10 @@ public partial class ResourceManager
         poolRoot = null;
     }
 
+    [PublicAPI] public static void CreatePool() => Instance.CreatePoolRoot();
+    [PublicAPI] public static void AwakePool() => Instance.CreatePoolRoot();
+    [PublicAPI] public static void DeletePool() => Instance.DeletePoolRoot();
+
     /// <summary>Creates an inactive object with a component.</summary>
     [PublicAPI]
     public static T CreateComponentObject<T>(string name, Transform? parent = null) where T : Component, new()

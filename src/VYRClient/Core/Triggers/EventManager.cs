@@ -27,8 +27,9 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
     public void EachFrame() => triggerManager.TimeListener();
 
     /// <summary>Call it each frame: returns Running for <paramref name="waitTime"/> seconds, then Success. All callers share one timer.</summary>
-    [PublicAPI]
-    public Status WaitAction(float waitTime)
+    [PublicAPI] public Status WaitAction(float waitTime) => WaitAction(ref timer, waitTime);
+
+    internal static Status WaitAction(ref float timer, float waitTime)
     {
         var isOver = timer >= waitTime;
         timer = isOver ? 0 : timer + Clock.Delta;

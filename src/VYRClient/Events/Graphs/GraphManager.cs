@@ -11,6 +11,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     /// <summary>The registered graphs, each with the action that runs when it is removed.</summary>
     readonly OrderedDictionary<GraphOwner, Action> ownerList = [];
     bool pause = true;
+    float timer;
 
     public IReadOnlyCollection<GraphOwner> Owners => ownerList.Keys;
 
@@ -83,6 +84,9 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         foreach (var owner in ownerList.Keys.ToArray())
             owner.StopBehaviour(success: false);
     }
+
+    /// <summary>Like <see cref="EventManager.WaitAction(float)"/>, with a timer of its own.</summary>
+    [PublicAPI] public Status WaitAction(float waitTime) => EventManager.WaitAction(ref timer, waitTime);
 
     /// <summary>Adds or removes graphs, or passes the event to <see cref="GraphTrigger"/>. Ignores events of unregistered graphs.</summary>
     public void EventListener(Component agent, eGraphEventType type, string? eventName, object? obj)

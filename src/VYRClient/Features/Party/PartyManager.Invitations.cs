@@ -74,6 +74,24 @@ public partial class PartyManager
 
     public void CancelRequest(string? name, long charGuId) => SendInviteCancel(name, charGuId);
 
+    /// <summary>Cancels all sent invitations. Without a party, declines the received one instead.</summary>
+    [PublicAPI]
+    public void AutoCancelInvite()
+    {
+        if (IsParty)
+        {
+            // Leaves the invitations in the list: the server's replies remove them.
+            foreach (var invitee in listInviteInfo)
+                CancelRequest(invitee.inviteeName, invitee.charGuId);
+        }
+        else if (inviterInfo is { } inviter)
+        {
+            ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept: false);
+            inviterInfo = null;
+            RefreshPartyUI();
+        }
+    }
+
     /// <summary>Cancels an expired invitation.</summary>
     public void EndInvite(clInvitee invitee)
     {

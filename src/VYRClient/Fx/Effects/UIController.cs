@@ -11,6 +11,10 @@ public class UIController : Component
     Widget? mTargetWidget;
     eUIRenderType mType;
 
+    /// <summary>Sets the layer of an object and all objects below it.</summary>
+    [PublicAPI] public static void ChangeLayers(SceneObject target, int layer) => UIAssist.SetLayerRecursively(target, layer, changed: null);
+    [PublicAPI] public static void ChangeLayers(SceneObject target, string layerName) => ChangeLayers(target, Layers.ByName(layerName));
+
     public void SetEffect(eUIRenderType type)
     {
         Init();

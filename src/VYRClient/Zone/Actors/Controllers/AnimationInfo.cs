@@ -12,5 +12,8 @@ public struct AnimationInfo
     /// <summary>Id of the skill unit whose animation is playing or about to start; 0 for other animations.</summary>
     public int _skillUnitId;
 
+    /// <summary>Whether an animation state is playing.</summary>
+    public readonly bool IsVaild => _nameHash != 0;
+
     public void Reset() => this = default;
 }

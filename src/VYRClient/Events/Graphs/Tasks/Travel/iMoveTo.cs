@@ -14,6 +14,8 @@ public abstract class iMoveTo : CharacterTask
     public Parameter<float> distance = 0.1f;
     public float floatingPoint = 0.05f;
     public float limitTime = 10;
+    /// <summary>Has no effect.</summary>
+    public bool autoForward = true;
 
     Vector3 dest;
 

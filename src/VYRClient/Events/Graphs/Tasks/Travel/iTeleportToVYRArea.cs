@@ -7,6 +7,10 @@ namespace VYRClient;
 public abstract class iTeleportToVYRArea : DelayedTask
 {
     public Parameter<float> delayTime = 0;
+    /// <summary>Has no effect: the server teleports the player.</summary>
+    public Parameter<SceneObject> target = new();
+    /// <summary>Has no effect.</summary>
+    public bool random;
 
     /// <summary>The area, which must be a variable on the zone's blackboard.</summary>
     protected abstract Parameter Area { get; }
