@@ -64,7 +64,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         characterAi.locomotion.SkipFlight();
     }
 
-    /// <summary>Turns on shadows on the ground, and a second sun that lights the whole scene.</summary>
+    /// <summary>Turns on shadows on the ground. <see cref="shadowLight"/> takes the place of the zone's sun.</summary>
     public void GroundShadowSetting()
     {
         shadowLight.Enabled = true;
