@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -247,6 +248,23 @@ public class CameraTests : HeroTest
         View.Transform.EulerAngles = Turn with { Y = turn };
         Seconds(0.5f);
         Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 10, 14);
+    }
+
+    [Theory]
+    [InlineData(Village)]
+    [InlineData(Meadow)]
+    [InlineData(Forest)]
+    public void Nothing_brings_the_camera_closer_where_a_teleport_by_map_arrives(int zoneId)
+    {
+        HasScenery = true;
+        Enter(new Hero { Level = 20, ZoneId = zoneId });
+        foreach (var mark in DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).FindAll(static mark => mark.IsTeleport()))
+        {
+            Play(Stage.StepTo(mark.Place.X, mark.Place.Z));
+            Seconds(1);
+            var distance = Vector3.Distance(View.Transform.Position, Me.Transform.Position);
+            Assert.True(distance > 10, $"{mark.name}: {distance:0.0} m");
+        }
     }
 
     /// <summary>A wall beside the camera would cover a side of the screen during the whole fight.</summary>

@@ -306,7 +306,7 @@ public class MapTests : MapGame
         TapMark(53);
         Map.SetZoneMap(Forest, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
         Press("btn_ok2");
-        Assert.True(Me.GetLocomotion().Corners[^1].clampedPosition.Distance2D(new Vector3(168, 0, 96)) < 10);
+        Assert.True(Me.GetLocomotion().Corners[^1].clampedPosition.Distance2D(new Vector3(187, 0, 127)) < 10);
         Press("PopupTopbar/btn_close");
         Look();
         Assert.Single(MarksWith(Flag));
