@@ -22,7 +22,7 @@ public sealed class GateTests : ScenarioGame
         Assert.Equal(Meadow, Player.Zone.Id);
         Assert.Single(Sent<CS_SyncEvent>());
         WalkInto(Village, 7, 200);
-        Assert.InRange(Me.Transform.Position.X, 174, 182);
+        Assert.InRange(Me.Transform.Position.X, 169, 175);
     }
 
     [Theory]

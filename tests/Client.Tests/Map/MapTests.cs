@@ -8,7 +8,7 @@ namespace ClientTests;
 
 public class MapTests : MapGame
 {
-    const int CampMap = 7;
+    const int CampMap = 7, Hill = 9, RobbersWood = 15;
     const string Dot = "common_icon_map_pathPoint", Flag = "common_icon_map_pathPointEnd";
 
     static readonly Hero InTheMeadow = new() { Level = 30, ZoneId = Meadow, At = new Vector2(90, 200) };
@@ -147,6 +147,30 @@ public class MapTests : MapGame
             if (goal.name!.StartsWith("PortalTo", StringComparison.Ordinal))
                 Assert.Equal(goal, Marks.Where(static mark => mark.mapUIData is not null).MinBy(mark => place.Distance2D(mark.mapUIData!.Place))!.mapUIData);
         }
+    }
+
+    [Theory]
+    [InlineData(3101, Village, 170, 100, Meadow)]
+    [InlineData(3102, Village, 30, 100, Hill)]
+    [InlineData(3103, Meadow, 30, 200, Village)]
+    [InlineData(3104, Meadow, 370, 200, Forest)]
+    [InlineData(3105, Forest, 30, 200, Meadow)]
+    [InlineData(3106, Forest, 206, 365, Tombs)]
+    [InlineData(3110, Forest, 325, 50, RobbersWood)]
+    public void A_walk_to_a_gate_on_the_map_leads_into_the_next_region_once_the_map_is_closed(int gate, int zone, float x, float z, int next)
+    {
+        const int SlimeHunt = 10022;
+        GameConfig.Edition = eEdition.Age18;
+        Enter(new Hero { Level = next == Hill ? (short)5 : (short)30, ZoneId = zone, At = new Vector2(x, z) });
+        // Begins the story, without which the gate to the hill stays closed.
+        Stage.GiveQuest(SlimeHunt);
+        GoTo(gate);
+        Pass(8);
+        Assert.Equal(zone, Player.Zone.Id);
+        Press("PopupTopbar/btn_close");
+        if (next == RobbersWood)
+            Press("PopUpMessageBox/btn_ok2");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == next);
     }
 
     [Fact]

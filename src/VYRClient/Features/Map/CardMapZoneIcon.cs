@@ -19,7 +19,7 @@ public class CardMapZoneIcon : MapMark
     /// <summary>Icon styles of a saved position.</summary>
     const int NormalLook = 1, FavouriteLook = 2;
 
-    /// <summary>Distance in metres from an icon's position at which a walk to the icon ends.</summary>
+    /// <summary>Distance in metres from an icon's position at which a walk to the icon ends, except at a gate.</summary>
     const float StopShort = 5;
 
     /// <summary>Name labels by priority. If two overlap, the map hides the later one in this list.</summary>
@@ -183,7 +183,9 @@ public class CardMapZoneIcon : MapMark
             return;
         var goal = row.Place;
         var start = hero.GetCharacterAi().position with { Y = 0 };
-        if (goal != start)
+        // Leads through a gate, because its signpost cannot be clicked.
+        var isGate = DataManager.Instance.GetCharacterStatData(row.characterId) is { IsNotPickable: true };
+        if (goal != start && !isGate)
             goal -= Vector3.Normalize(goal - start) * StopShort;
         if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, walk: true, StopShort))
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, auto: false);
