@@ -111,6 +111,19 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void The_sources_of_a_material_begin_with_the_plants_that_yield_it()
+    {
+        const int HealingPotion = 2, Moonwort = 1312;
+        var card = Show(HealingPotion).Object.AllInChildren<ListCardCraftStuff>().Single(static card => card.itemData.itemId == Moonwort);
+        Press(card, "obj_source");
+        var sources = UIManager.Shown<PopupGainInfoTooltip>()!.Object.AllInChildren<ListCardGainInfoTooltip>()
+            .Select(static source => (source.GetLabel("label_monster_info"), source.GetLabel("label_area_info")));
+        Assert.Equal([Source("Object_3001", "Zone_2"), Source("Object_3001", "Zone_3"), Source("Monster_1015", "Zone_3")], sources);
+
+        static (string?, string?) Source(string name, string zone) => (Localization.Get(name), Localization.Get(zone));
+    }
+
+    [Fact]
     public void The_count_of_a_limited_recipe_belongs_to_the_last_selected_recipe()
     {
         var limited = DataManager.Instance.loaderCraft.listCraftLimitTable!;
