@@ -83,6 +83,7 @@ public sealed partial class Actor
         _pathPoints.Clear();
         _hasNewReport = false;
         HasMoveToShow = false;
+        Path.moveType = eMoveType.Stop;
         Position = position.Flat();
     }
 

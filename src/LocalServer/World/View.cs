@@ -12,6 +12,9 @@ sealed class View(Player player, Actor own)
     /// <summary>Metres beyond which actors leave the view. Above <see cref="Reach"/> to prevent flicker.</summary>
     const float LeaveDistance = 70;
 
+    /// <summary>Metres beyond which walking players leave the view. Above <see cref="LeaveDistance"/>, so that players do not vanish in mid-stride.</summary>
+    const float WalkerLeaveDistance = 150;
+
     readonly HashSet<Actor> _known = [];
     readonly List<Actor> _leavers = [];
     bool _hadFirstEvent;
@@ -41,7 +44,9 @@ sealed class View(Player player, Actor own)
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
         }
-        if (!actor.IsSpawned || distance > LeaveDistance * LeaveDistance)
+        var isWalkingPlayer = actor.Player is not null && actor.Path.moveType == eMoveType.Move;
+        var leaveDistance = isWalkingPlayer ? WalkerLeaveDistance : LeaveDistance;
+        if (!actor.IsSpawned || distance > leaveDistance * leaveDistance)
             _leavers.Add(actor);
         else if (actor.HasJumped)
             Introduce(actor, message.appearCharList, message);

@@ -42,6 +42,35 @@ public sealed class PositionSyncTests : ZoneGame
     }
 
     [Fact]
+    public void A_player_who_walks_away_disappears_only_when_he_stops()
+    {
+        Enter(new Hero { At = new Vector2(60, 100) });
+        var walker = Stage.Bot("Aldric").Player.Actor;
+        Stage.BotWalks("Aldric", 100, 0);
+        var lastSeen = walker.Position;
+        Until(() =>
+        {
+            if (Zone.FindCharacterByZid(walker.Id) == null)
+                return true;
+            lastSeen = walker.Position;
+            return false;
+        });
+        Assert.InRange(Vector3.Distance(lastSeen, Player.Actor.Position), 95, 101);
+    }
+
+    [Fact]
+    public void A_player_who_is_moved_far_away_in_mid_stride_disappears()
+    {
+        Enter(new Hero { At = new Vector2(60, 100) });
+        var walker = Stage.Bot("Aldric").Player.Actor;
+        Stage.BotWalks("Aldric", 30, 0);
+        Seconds(1);
+        Stage.Run(() => walker.Put(new Vector3(160, 0, 100), angle: 0));
+        Seconds(1);
+        Assert.True(Zone.FindCharacterByZid(walker.Id) == null);
+    }
+
+    [Fact]
     public void A_flight_carries_the_hero_round_the_bay_and_sets_it_down()
     {
         Enter(new Hero { At = new Vector2(30, 100), Prepare = saved => saved.Info.gold = 100 });
