@@ -106,6 +106,19 @@ public sealed class AttendanceTests : EventGame
         Assert.Equal((1, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance()));
     }
 
+    [Fact]
+    public void A_player_who_leaves_seconds_after_the_daily_reset_has_attended_the_new_day()
+    {
+        EnterQuietly();
+        // Stops before the reset, because clients request the list at midnight too.
+        Stage.PassHours(16.9f);
+        Pass(3);
+        Stage.PassHours(0.1f);
+        Pass(3);
+        LogInAfter(24);
+        Assert.Equal((3, 3), (Player.Character.Attended.Total, Player.Character.Attended.InRow));
+    }
+
     [Theory]
     [InlineData(1, eEventType.AttendanceAccumulateEvent, InRow, 5000)]
     [InlineData(60, eEventType.AttendanceAccumulateComebackEvent, eEventType.AttendanceSequentiallyComebackEvent, 2000)]

@@ -16,6 +16,12 @@ static class Attendance
         server.InZone<CS_WebEventAttenanceReward, SC_WebEventAttenanceReward>(Reward);
         server.InZone<CS_WebEventAttenance7daysInfo, SC_WebEventAttenance7daysList>((player, _) => ListFirstWeek(player));
         server.InZone<CS_WebEventAttenance7daysReward, SC_WebEventAttenance7daysReward>(RewardFirstWeek);
+        // Counts the new day at once, because clients request it a minute later, when the player may have left.
+        server.Schedule.DayTurned += player =>
+        {
+            if (player.BotPlayer is null)
+                CountToday(player);
+        };
     }
 
     public static AttendedDays CountToday(Player player)
