@@ -27,6 +27,22 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.False(UIManager.IsShown<WidgetSiegeGuide>());
     }
 
+    [Theory]
+    [InlineData(14.5f, 7, false)] // from the bidding to the evening
+    [InlineData(20.2f, 2, false)] // from the preparation to the evening
+    [InlineData(14.5f, 6, true)] // from the bidding into the battle
+    public void After_the_computer_was_asleep_the_siege_widget_is_shown_only_while_a_battle_runs(float hour, float hours, bool isShown)
+    {
+        EnterCastle();
+        Stage.PassHours(hour - 12);
+        PassSeconds(3);
+        Assert.True(UIManager.IsShown<WidgetHudSiege>());
+        Stage.PassHours(hours);
+        PassSeconds(5);
+        Assert.Equal(isShown, UIManager.IsShown<WidgetHudSiege>());
+        Assert.Equal(isShown, Sieges.TimeInfo.GetRemainSiegeTime().TotalMinutes is > 49 and < 51);
+    }
+
     [Fact]
     public void A_castle_bid_must_exceed_the_highest_and_adds_to_the_guilds_last_bid()
     {

@@ -117,6 +117,8 @@ public sealed partial class Sieges
     {
         if (!IsOfSiege(phase))
             return;
+        // Whether the computer has slept through the battle, which clients would wait for.
+        var hasMissedBattle = phase.Row.eventType != eEventType.SiegeWarfare && EndOfBattleAfter(phase.Start) <= _server.Clock.LocalNow;
         foreach (var castle in Castles.All)
         {
             if (phase.Row.eventType == eEventType.SiegeWarfare)
@@ -133,6 +135,8 @@ public sealed partial class Sieges
                 Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarBiddingEnd));
                 Castles.Tell(castle, TeamsNotice(castle));
             }
+            if (hasMissedBattle)
+                Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarEnd));
         }
         // Settles battles that the computer has slept through, because their bids must be refunded.
         SettleOverdue();
