@@ -24,6 +24,18 @@ public sealed class ChatTests : HudGame
         Assert.Equal(50, Chat.GetChatListData(eChatType.World)!.Count);
     }
 
+    [Theory]
+    [InlineData(eChatType.Trade)]
+    [InlineData(eChatType.Whisper)]
+    [InlineData(eChatType.System)]
+    [InlineData(eChatType.CMS)]
+    public void Numbers_in_brackets_stay_in_a_chat_line_but_colours_do_not(eChatType type)
+    {
+        EnterAlone();
+        Receive(new SC_Chat { type = type, charName = "Mallory", targetName = Player.Name, chat = "[ff0000]bow[-] [500], shield [150000]" });
+        Assert.EndsWith("bow [500], shield [150000]", Markup.Strip(Chat.GetChatListData(type)![^1].BuildText).Replace($"{TextParser.ZeroWidthSpace}", ""), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_gesture_sent_in_the_chat_animates_only_the_speaker()
     {

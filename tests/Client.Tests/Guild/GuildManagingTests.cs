@@ -15,8 +15,9 @@ public sealed class GuildManagingTests : GuildGame
         Found();
         OpenPage(GuildInfo);
         Click("btn_notice1");
-        Write("PopUpInputBox/obj_input", "[ff0000]Raid[-] at [i]8");
+        Write("PopUpInputBox/obj_input", "[ff0000]Raid[-] at [i][8], entry [150000]");
         Click("PopUpInputBox/btn_ok");
+        AssertNotice();
         Click("btn_autojoin_off");
         Click("btn_emblemChange1");
         Click("ListCardGuildEmblem05");
@@ -27,8 +28,11 @@ public sealed class GuildManagingTests : GuildGame
 
         LogInAnew();
         OpenPage(GuildInfo);
-        Assert.Equal(("Raid at [i]8", true), (Manage.GetLabel("lbl_notice1"), Manage.GetVisible("btn_autojoin_on")));
+        AssertNotice();
+        Assert.True(Manage.GetVisible("btn_autojoin_on"));
         Assert.False(Manage.GetUIEventObject<Label>("lbl_notice1")!.ReadsMarkup);
+
+        static void AssertNotice() => Assert.Equal("Raid at [i][8], entry [150000]", Manage.GetLabel("lbl_notice1"));
     }
 
     [Fact]

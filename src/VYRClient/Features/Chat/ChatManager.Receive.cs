@@ -14,7 +14,7 @@ public partial class ChatManager
         if (message.chat.Contains("[url=Ani:", StringComparison.Ordinal) || message.chat.Contains("[url=Social:", StringComparison.Ordinal))
             TextParser.ExecuteMacro(message.chat, FindSpeaker(message.charName));
         else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
-            OnNotice(message, TextParser.PreventColorMessage(message.chat));
+            OnNotice(message, TextParser.EscapeTags(TextParser.PreventColorMessage(message.chat)));
         else
             // Passes the raw text, because OnPlayerLine removes the tags itself.
             OnPlayerLine(message, message.chat);

@@ -27,7 +27,7 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // Removes colour tags, except one split by another tag, such as "[ff[u]0000]". EscapeTags disables it in players' messages.
+        // Removes colour tags, except plain numbers ("[150000]") and tags that contain another one ("[ff[u]0000]"). EscapeTags disables both in the chat.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         // Removes link tags, and in each line also the text between the first link tag and the last closing bracket.
@@ -118,7 +118,8 @@ public static partial class TextParser
 
     static string Format(string format, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, format, values);
 
-    [GeneratedRegex(@"\[[0-9a-fA-F-]+\]")]
+    // Skips plain numbers, because players write prices in brackets.
+    [GeneratedRegex(@"\[(?![0-9]+\])(?:-|[0-9a-fA-F]{6}|[0-9a-fA-F]{8})\]")]
     private static partial Regex ColorTags();
 
     [GeneratedRegex(@"\[/*u\]")]
