@@ -476,6 +476,22 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
     }
 
+    [Theory]
+    [InlineData("we are #1")]
+    [InlineData("the #1st")]
+    [InlineData("for #10k")]
+    [InlineData("#[1st]")]
+    public void A_number_after_a_hash_stays_in_the_chat_line(string numbered)
+    {
+        Open();
+        WindowOption.SetLanguage("English");
+        var row = DataManager.Instance.GetItemData(RareSword + 1)!; // "+1" stands before its name
+        Field("lbl_chatinput").Value = $"{numbered} and sell #{ChatManager.LinkWord(row)}";
+        Panel.SubmitMsg();
+        var line = Assert.Single(Sent<CS_Chat>());
+        Assert.Equal(($"{numbered} and sell #{{0}}", row.itemId), (line.chat, Assert.Single(line.itemList).itemId));
+    }
+
     [Fact]
     public void An_item_link_is_added_to_the_chat_line_being_typed()
     {

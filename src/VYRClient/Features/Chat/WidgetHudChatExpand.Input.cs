@@ -221,9 +221,10 @@ public partial class WidgetHudChatExpand
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
             return linked;
-        // Checks for an empty keyword, because it would match any item.
-        var hasKeyword = Autocomplate.GetKeyword(word).Length > 0;
-        if (hasKeyword && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
+        // Skips numbers such as "1" and "1st", because they match the enchant level before a name ("+1 Staff"). An empty keyword would match any item.
+        var keyword = Autocomplate.GetKeyword(word);
+        var isName = keyword.Any(char.IsLetter) && !char.IsAsciiDigit(keyword[0]);
+        if (isName && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
         // Finds the longest inserted link at the start of the word, because letters may follow the link directly.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
