@@ -87,6 +87,20 @@ public sealed class InputTests : UIGame
     }
 
     [Fact]
+    public void The_input_box_shows_ten_lines_and_the_caret_behind_the_last_letter()
+    {
+        var box = PopUpInputBox.Show("Notice", "", 90)!;
+        var field = box.GetUIEventObject<InputField>("obj_input")!;
+        field.Value = string.Join('\n', Enumerable.Repeat("potions", 10));
+        Frames(2);
+        var label = field.Label!;
+        Assert.Equal((10, false), (label.LineCount, label.IsCut));
+        var caret = label.CaretAt(field.CaretPosition);
+        Assert.Equal(label.CaretAt(field.Value.Length - 1).Y, caret.Y);
+        Assert.InRange(caret.Y, label.LocalRect.Y, label.LocalRect.Y + label.ShownSize);
+    }
+
+    [Fact]
     public void The_small_input_box_returns_its_default_text_and_closes_by_a_press_outside_while_it_is_empty()
     {
         var box = PopUpInputSmallBox.Show("Macro", "What to say", "", (text, result) => _answers.Add($"{text} {result}"), 20, "Nothing saved")!;

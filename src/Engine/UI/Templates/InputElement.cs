@@ -19,7 +19,7 @@ sealed class InputElement : UITemplateElement
         item.Object.AddComponent(field);
         SetText(label, node);
         field.IsMultiLine = node.Get("multi") == "1";
-        label.Overflow = field.IsMultiLine ? Overflow.Cut : Overflow.Line;
+        label.Overflow = field.IsMultiLine ? Overflow.Shrink : Overflow.Line;
         label.Align = field.IsMultiLine ? Pivot.TopLeft : Pivot.Left;
         field.TextColor = ColorOf(node, "text");
         field.PromptColor = ColorOf(node, "dim");

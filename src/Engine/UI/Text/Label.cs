@@ -8,6 +8,8 @@ public sealed partial class Label : Widget
     const float SmallestSize = 8, ShadowAlpha = 0.8f;
     /// <summary>Largest font size of a single line, as a multiple of the label's height. Above 1, because the top and bottom of a line are empty.</summary>
     const float LargestSizeForHeight = 1.1f;
+    /// <summary>Smallest size to which a text shrinks to keep a line or a word whole, as a fraction of the font size.</summary>
+    const float SmallestWhole = 0.6f;
 
     readonly TextLayout _layout = new();
     string _text = "";
@@ -217,14 +219,17 @@ public sealed partial class Label : Widget
 
     void Shrink(TextRules rules)
     {
-        if (TryFitLine(rules) || TryFit(rules))
+        if (TryFitLine(rules) || TryFit(rules, mayBreakWords: false))
             return;
+        // Breaks a word that would otherwise get too small, such as a text without spaces. In a label for one line it stays whole, because it may be a number.
+        _layout.Build(_text, rules with { Size = _fontSize * SmallestWhole });
+        var mayBreakWords = HasRoomForTwoLines && _layout.HasBrokenWord;
         float fits = SmallestSize, tooLarge = _fontSize;
         // Finds the largest size that fits, to within half a unit. At most six steps, because each costs a layout.
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
             var middle = (fits + tooLarge) / 2;
-            if (TryFit(rules with { Size = middle }))
+            if (TryFit(rules with { Size = middle }, mayBreakWords))
                 fits = middle;
             else
                 tooLarge = middle;
@@ -233,11 +238,12 @@ public sealed partial class Label : Widget
         _layout.Build(_text, rules with { Size = _shownSize });
     }
 
+    bool HasRoomForTwoLines => RawHeight >= Font.LineHeight * _fontSize * 2;
+
     /// <summary>Shrinks the text to one line. False if the label has room for two, the text has line breaks, or the letters would become too small.</summary>
     bool TryFitLine(TextRules rules)
     {
-        const float smallest = 0.6f;
-        if (RawHeight >= rules.Font.LineHeight * _fontSize * 2 || _text.Contains('\n'))
+        if (HasRoomForTwoLines || _text.Contains('\n'))
             return false;
         rules.Width = 0;
         _layout.Build(_text, rules);
@@ -246,7 +252,7 @@ public sealed partial class Label : Widget
             size = Math.Min(size, _fontSize * RawWidth / _layout.Width);
         if (size == _fontSize)
             return true;
-        if (size < _fontSize * smallest)
+        if (size < _fontSize * SmallestWhole)
             return false;
         _shownSize = size;
         _layout.Build(_text, rules with { Size = size });
@@ -254,10 +260,10 @@ public sealed partial class Label : Widget
     }
 
     /// <summary>Lays the text out. False if it does not fit the label.</summary>
-    bool TryFit(in TextRules rules)
+    bool TryFit(in TextRules rules, bool mayBreakWords)
     {
         _layout.Build(_text, rules);
-        if (_layout.HasBrokenWord || _layout.IsCut)
+        if (_layout.IsCut || (_layout.HasBrokenWord && !mayBreakWords))
             return false;
         // A single line may be a little too high, because its top and bottom are empty.
         return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * LargestSizeForHeight);
