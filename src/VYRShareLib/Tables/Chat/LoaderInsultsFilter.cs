@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using AhoCorasick;
 
 namespace VYRShareLib;
@@ -103,14 +104,19 @@ public partial class LoaderInsultsFilter : BaseLoader
     }
 
     /// <summary>
-    /// Replaces the letters of allowed phrases by <see cref="Allowed"/>. Must run before the spaces are removed, because "is hit" then equals "i shit".
+    /// Replaces the letters beside the space of each allowed phrase by <see cref="Allowed"/>. Must run before the spaces are removed,
+    /// because "is hit" then equals "i shit".
     /// </summary>
     string AllowPhrases(string text)
     {
+        // Keeps the other letters, because they can belong to the next phrase ("his hits hit") or to a forbidden word ("whores hit").
         foreach (var phrase in whiteFilter.Find(text).Where(static word => word.Contains(' ')).Distinct().ToList())
-            text = text.Replace(phrase, string.Concat(phrase.Select(static c => c == ' ' ? c : Allowed)), StringComparison.Ordinal);
+            text = text.Replace(phrase, LettersBesideSpace().Replace(phrase, $"{Allowed} {Allowed}"), StringComparison.Ordinal);
         return text;
     }
+
+    [GeneratedRegex("[^ ] [^ ]")]
+    private static partial Regex LettersBesideSpace();
 
     /// <summary>Replaces every character of the found words by <paramref name="cover"/>, longer words first.</summary>
     static void Cover(StringBuilder builder, Trie words, char cover)
