@@ -554,6 +554,29 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal(row.itemId, Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList).itemId);
     }
 
+    [Theory]
+    [InlineData("shit", "UIMacroChattingMsgLimit")]
+    [InlineData("a/b", "UIMacroNoSlash")]
+    public void A_rejected_chat_macro_can_be_corrected_by_typing_on(string rejected, string reason)
+    {
+        Open();
+        Tap("btn_macro");
+        var macro = UI.GetUIList().OfType<CardHudChatMacro>().Single(static card => card is { macroIndex: 1, Object.ActiveInHierarchy: true });
+        Assert.NotEqual("", macro.macroString);
+        Press(macro, "btn_edit");
+        Pass(1);
+        Input.FeedText($"hi {rejected}");
+        Frames(1);
+        Strike(Key.Enter);
+        Assert.Equal(Text(reason), ToastMessage);
+        for (var letter = 0; letter < rejected.Length; letter++)
+            Strike(Key.Backspace);
+        Input.FeedText("all");
+        Frames(1);
+        Strike(Key.Enter);
+        Assert.Equal(("hi all", false), (macro.macroString, UIManager.IsShown<PopUpInputSmallBox>()));
+    }
+
     [Fact]
     public void Chat_options_and_macros_survive_a_new_login_but_chat_lines_do_not()
     {

@@ -51,7 +51,7 @@ public class CardHudChatMacro : UICard
             EditMacro(text);
     }
 
-    /// <summary>Stores the edited text, or drops an insulting one. False if the player must correct the text.</summary>
+    /// <summary>Stores the edited text. False if the player must correct it.</summary>
     bool TryStore(string text)
     {
         // Tells the player that the macro is unchanged. Storing it again does no harm.
@@ -63,7 +63,7 @@ public class CardHudChatMacro : UICard
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))
         {
             Toast.Say("UIMacroChattingMsgLimit");
-            return true;
+            return false;
         }
         if (!ChatManager.Instance.SetMacroData(macroIndex, text))
             return false;

@@ -23,6 +23,8 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
         box.SetPopupType(ePopupType.OkCancel);
         box.SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
         box.SetCallback(resultCallBack);
+        // Selects the field also if the box is still open, so that the player can correct a rejected text.
+        box.GetUIEventObjectMust<InputField>("obj_input").IsSelected = true;
         return box;
     }
 
