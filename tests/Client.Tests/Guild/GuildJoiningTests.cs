@@ -55,6 +55,23 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void A_name_typed_into_the_guild_search_survives_a_click_and_the_next_page()
+    {
+        OpenList();
+        Write("obj_input", "ar");
+        Click("btn_search");
+        PassSeconds(1);
+        Assert.Equal("", Typed());
+        Write("obj_input", "Thorns");
+        Click("obj_input");
+        Click("btn_nextSearch");
+        PassSeconds(1);
+        Assert.Equal(("2", "Thorns"), (Join.GetLabel("lbl_pageSearch"), Typed()));
+
+        static string Typed() => Join.GetUIEventObjectMust<InputField>("obj_input").Value;
+    }
+
+    [Fact]
     public void A_guild_search_without_results_keeps_the_previous_list_and_pages()
     {
         OpenList();

@@ -29,14 +29,19 @@ public partial class WindowGuildJoin
         && Checks.Allows(searchName!.Length >= 2, "UIFriendMsgSearchCondition", out errMsg)
         && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
-    public void RefreshSearchResult() => obj_input.Value = "";
+    /// <summary>Clears the search field, unless the player has typed another name since the search.</summary>
+    public void RefreshSearchResult()
+    {
+        if (obj_input.Value == lastSerarchText)
+            obj_input.Value = "";
+    }
 
     public void OnFound()
     {
         listedName = lastSerarchText;
         Guilds.searchCurrentPage = askedPage;
         Refresh();
-        obj_input.Value = "";
+        RefreshSearchResult();
     }
 
     static stUIGuild Describe(GuildSimple listed)
@@ -123,7 +128,6 @@ public partial class WindowGuildJoin
             case "btn_nextSearch": OnBtnNextSearch(); break;
             case "btn_refresh": OnBtnRefresh(); break;
             case "btn_join" or "btn_join_disable": OnBtnJoin(); break;
-            case "obj_input": RefreshSearchResult(); break; // a click on the search field clears its text
         }
     }
 
