@@ -188,15 +188,33 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void Accepting_a_wanted_quest_removes_the_markers_of_other_boards_at_once()
+    public void Other_quest_boards_show_a_marker_except_while_a_wanted_quest_is_accepted()
     {
-        const int boardOfWolves = 2061, boardOfGoblins = 2062;
+        const int boardOfWolves = 2061, boardOfGoblins = 2062, wantedWolves = 20031;
         EnterAt(10011, Meadow, 14, 200);
         Until(() => MarkOf(boardOfGoblins) == ZoneCharacterBehavior_RepeatQuestNPC.MarkState.PossibleGetQuest);
-        TakeFirstPoster(boardOfWolves);
+        AcceptWolves();
+        Open(WindowQuest.TabViewID.Wanted);
+        Click("staticLabel_actionBtn_cancel");
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => MarkOf(boardOfWolves) == ZoneCharacterBehavior_RepeatQuestNPC.MarkState.ProgressingQuest);
-        Assert.Equal(ZoneCharacterBehavior_RepeatQuestNPC.MarkState.None, MarkOf(boardOfGoblins));
+        Until(() => Manager.GetQuest(wantedWolves)!.IsZoneQuestNotRunningState());
+        UIManager.Hide<WindowQuest>();
+        Assert.Equal(ZoneCharacterBehavior_RepeatQuestNPC.MarkState.PossibleGetQuest, MarkOf(boardOfGoblins));
+
+        AcceptWolves();
+        Stage.FinishQuest(wantedWolves);
+        TakeFirstPoster(boardOfWolves);
+        Click("PopupWantedResult/btn_ok");
+        TalkTo(boardOfGoblins, UIName.POPUP_WANTED);
+        Assert.Equal(ZoneCharacterBehavior_RepeatQuestNPC.MarkState.PossibleGetQuest, MarkOf(boardOfGoblins));
+
+        void AcceptWolves()
+        {
+            TakeFirstPoster(boardOfWolves);
+            Answer(PopUpMessageBox.ePopupResult.Ok);
+            Until(() => MarkOf(boardOfWolves) == ZoneCharacterBehavior_RepeatQuestNPC.MarkState.ProgressingQuest);
+            Assert.Equal(ZoneCharacterBehavior_RepeatQuestNPC.MarkState.None, MarkOf(boardOfGoblins));
+        }
 
         static ZoneCharacterBehavior_RepeatQuestNPC.MarkState? MarkOf(int board) =>
             Zone.FindCharacterByCharId(board) is { } shown ? (shown.GetZoneCharacterBehavior()!.GetBehavior() as ZoneCharacterBehavior_RepeatQuestNPC)?._markState : null;

@@ -47,8 +47,9 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         if (quest.questData is null)
             return false;
         _questList.Add(quest.questId, quest);
-        EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
+        // Runs onAdd before the event, whose listeners read the state that onAdd sets.
         onAdd?.Invoke(quest);
+        EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
         // Opens the quest's popup, if it has one. SubscribeQuest then runs when the popup closes.
         var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
         if (!isPresented)
