@@ -374,6 +374,69 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_player_who_enters_late_gets_the_quest_of_the_room_that_the_party_has_reached()
+    {
+        const int FirstRoom = 50021, SecondRoom = 50022, KingsRoom = 50023;
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        var run = (LocalServer.WaveRun)Player.Zone.Instance!;
+        Await(() => run.Foes.Count > 0);
+        MissKills(5);
+        AwaitMission(FirstRoom);
+        Play(Stage.Defeat());
+        AwaitMission(SecondRoom);
+        MissKills(int.MaxValue);
+        AwaitMission(KingsRoom);
+        Play(Stage.Defeat());
+        Await(() => UIManager.Find<WidgetHudQuest>()!.FindQuestCards().Count == 0, 5);
+
+        void MissKills(int count)
+        {
+            Click("WidgetHudTime/spr_icon");
+            Confirm();
+            AwaitZone(Village);
+            Stage.Run(() => run.Foes.Take(count).ToList().ForEach(foe => Stage.Server.Fight.Slay(foe, killer: null)));
+            Await(() => run.Foes.Count > 0); // the next room's, if none was left
+            Click("WidgetHudPartyDungeon/btn_enter");
+            Confirm();
+            AwaitZone(Crypt);
+        }
+    }
+
+    /// <summary>The client counts no kills for a quest that begins while the hero is dead, and none whose messages were lost with the connection.</summary>
+    [Theory]
+    [InlineData(true, 50023)]
+    [InlineData(false, 50022)]
+    public void A_dungeon_quest_reaches_the_partys_room_after_kills_that_the_client_could_not_count(bool isDead, int mission)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        var run = (LocalServer.WaveRun)Player.Zone.Instance!;
+        Await(() => run.Foes.Count > 0);
+        if (isDead)
+        {
+            Stage.Die();
+            Pass(1);
+            MateKills(int.MaxValue);
+            Await(() => run.Number == 2);
+        }
+        else
+        {
+            Pipe.IsMute = true;
+            MateKills(5);
+            Servers.Step(1);
+            Pipe.Cut();
+            Pipe.IsMute = false;
+            Confirm();
+            Await(() => Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true }));
+        }
+        MateKills(int.MaxValue);
+        AwaitMission(mission);
+
+        void MateKills(int count) => Stage.Run(() => run.Foes.Take(count).ToList().ForEach(foe => Stage.Server.Fight.Slay(foe, Stage.Bot("Mate").Player.Actor)));
+    }
+
+    [Fact]
     public void Event_tickets_from_monsters_do_not_go_to_a_dead_party_member()
     {
         const int hunt = 53, ticket = 1621, slime = 1001;
@@ -528,6 +591,9 @@ public sealed class GroupDungeonTests : DungeonGame
         Await(() => Stage.IsPlaying && !IsIn(Village), 20);
         Assert.Equal("on my way", ChatManager.Instance.Drafts.Line);
     }
+
+    void AwaitMission(int questId) =>
+        Await(() => UIManager.Find<WidgetHudQuest>()!.FindQuestCards() is [var card] && card.curQuest!.questId == questId, 15);
 
     void WaitAtPortal()
     {

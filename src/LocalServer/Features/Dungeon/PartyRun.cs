@@ -49,7 +49,12 @@ sealed class PartyRun : WaveRun
             player.Send(FoesLeftMessage());
     }
 
-    protected override void OnWaveStarted() => Zone.Send(FoesLeftMessage());
+    protected override void OnWaveStarted()
+    {
+        Zone.Send(FoesLeftMessage());
+        Fighters.ForEach(player => InstanceQuests.CatchUp(player, ClearedWaves));
+    }
+
     protected override void OnFoeKilled() => Zone.Send(FoesLeftMessage());
 
     protected override double Finish(bool isWon)

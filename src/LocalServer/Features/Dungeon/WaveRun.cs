@@ -19,6 +19,8 @@ public abstract class WaveRun : Instance
     /// <summary>Number of waves that have started, the current one included.</summary>
     public int Number { get; private set; }
 
+    public int ClearedWaves => _isFighting ? Number - 1 : Number;
+
     public IReadOnlyList<Actor> Foes => _foes;
 
     protected Wave? NextWave => _waves.ElementAtOrDefault(Number);

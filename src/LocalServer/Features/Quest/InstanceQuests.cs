@@ -36,8 +36,22 @@ static class InstanceQuests
             return;
         }
         player.InstanceSteps.Clear();
-        foreach (var row in Quests.Rows.OfType<InstanceQuestData>().Where(row => row.IsDefault && ZoneIdOf(row) == player.Zone.Id && row.value2 == AnyTeam))
+        foreach (var row in RowsOf(player.Zone).Where(static row => row.IsDefault))
             Add(player, row);
+    }
+
+    /// <summary>Completes the quests of a dungeon's cleared stages, and sends the remaining ones. The player may have missed kills, for example before entering.</summary>
+    public static void CatchUp(Player player, int clearedStages)
+    {
+        if (clearedStages == 0)
+            return;
+        List<int> cleared = [.. RowsOf(player.Zone).Take(clearedStages).Select(static row => row.questId)];
+        // Searches for each quest separately, because a completed quest adds the next one.
+        foreach (var questId in cleared)
+            player.InstanceSteps.Find(step => step.questId == questId && IsOpen(step))?.ForceCompleted();
+        // Sends the quests even if none was open here: a client misses kills while it is disconnected, and for quests that begin while its character is dead.
+        Quests.Send(player, new SC_QuestRemove { questList = cleared });
+        Quests.Send(player, new SC_QuestAdd { questList = [.. player.InstanceSteps.Where(IsOpen).Select(static step => step.questId)] });
     }
 
     public static int ZoneIdOf(QuestData row) => ((InstanceQuestData)row).value1;
@@ -60,6 +74,10 @@ static class InstanceQuests
 
     /// <summary>Whether a character has completed all tutorial quests. Spawning outside the tutorial deletes these quests, and the result is false again.</summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
+
+    /// <summary>Returns a zone's quests for players of any team, in the table's order.</summary>
+    static IEnumerable<InstanceQuestData> RowsOf(Zone zone) =>
+        Quests.Rows.OfType<InstanceQuestData>().Where(row => ZoneIdOf(row) == zone.Id && row.value2 == AnyTeam);
 
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();
 

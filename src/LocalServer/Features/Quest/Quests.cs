@@ -195,6 +195,8 @@ public sealed class Quests
         session.QuestZoneId = player.Zone.Id;
         SubscribeAll(player);
         InstanceQuests.Begin(player);
+        if (player.Zone.Instance is PartyRun run)
+            InstanceQuests.CatchUp(player, run.ClearedWaves);
         if (cameFrom == 0)
             player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id)

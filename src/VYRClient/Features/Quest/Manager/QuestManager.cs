@@ -88,8 +88,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Sorts all categories except zone quests, which keep their order of creation.
-            if (category != eQuestCategory.Zone)
+            // Sorts all categories except zone and instance quests, which keep their order of creation.
+            if (category is not (eQuestCategory.Zone or eQuestCategory.Instance))
                 list.Sort(CompareFunc);
         }
     }
