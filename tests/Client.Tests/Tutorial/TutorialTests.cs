@@ -117,6 +117,19 @@ public class TutorialTests : ItemGame
         Assert.Equal(Localization.Format("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
     }
 
+    [Fact]
+    public void The_smith_takes_back_his_scroll_after_a_skipped_enchanting_tutorial()
+    {
+        const int scroll = 1214;
+        var questId = Begin("Enchant");
+        Play(Stage.FollowTutorial(1));
+        Assert.Equal((1, 1), (Owned(scroll), Bags.GetBackpackItemCount(scroll)));
+        Click("btn_skip");
+        Until(() => Player.FindQuest(questId) is null);
+        Frames(3);
+        Assert.Equal((0, 0), (Owned(scroll), Bags.GetBackpackItemCount(scroll)));
+    }
+
     [Theory]
     [InlineData("Craft", 5, Potion)]
     [InlineData("CraftWeapon", 6, RareAxe)]
