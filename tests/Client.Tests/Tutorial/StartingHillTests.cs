@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -32,17 +33,27 @@ public sealed class StartingHillTests : QuestGame
         Play(Stage.FollowTutorial());
     }
 
-    [Fact]
-    public void The_attack_key_closes_the_tutorial_that_tells_the_player_to_press_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_attack_key_or_a_click_closes_the_tutorial_about_fighting_but_not_at_once(bool isKey)
     {
         Enter(new Hero { ZoneId = Hill });
         UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/LockTutorialBasicSimple"))!.Show();
         Frames(3);
-        Press(Key.E);
+        PressKeyOrClick();
         Assert.NotNull(Stage.Tutorial);
         Seconds(1.2f);
-        Press(Key.E);
+        PressKeyOrClick();
         Assert.Null(Stage.Tutorial);
+
+        void PressKeyOrClick()
+        {
+            if (isKey)
+                Press(Key.E);
+            else
+                Press(Vector2.One);
+        }
     }
 
     [Fact]
@@ -55,6 +66,45 @@ public sealed class StartingHillTests : QuestGame
         Seconds(1);
         Assert.Equal(place, Me.Transform.Position);
         Input.FeedKey(Key.W, down: false);
+    }
+
+    [Fact]
+    public void After_a_skipped_quest_tutorial_the_first_click_on_the_quest_starts_the_walk()
+    {
+        ReachTheHunt();
+        Play(Stage.FollowTutorial(1));
+        Press(Tracker.FindFirstQuestCard()!.Object);
+        Until(() => Stage.Tutorial is LockTutorialQuest { CurrentSceneNumber: 2 });
+        Seconds(1);
+        Click("btn_skip");
+        Assert.Equal((null, false), (Stage.Tutorial, Tracker.IsAutoQuest()));
+        var place = Me.Transform.Position;
+        TapCard(FirstHunt);
+        Seconds(1);
+        Assert.True(Tracker.IsAutoQuest());
+        Assert.NotEqual(place, Me.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_menu_opened_just_before_a_tutorial_on_the_starting_hill_stays_open(bool isAmongSlimes)
+    {
+        ReachTheHunt();
+        if (isAmongSlimes)
+        {
+            Until(() => Stage.Tutorial != null);
+            Seconds(1);
+            Click("btn_skip");
+            Stage.HeadFor(60, 56);
+            Until(() => Me.Transform.Position.Z > 45);
+            Seconds(0.5f);
+        }
+        Click("btn_dashboard");
+        Seconds(2);
+        Assert.Equal((null, true), (Stage.Tutorial, UIManager.IsShown<WidgetMenu>()));
+        Press(Key.Escape);
+        Until(() => Stage.Tutorial != null);
     }
 
     [Fact]

@@ -355,6 +355,30 @@ public class TutorialTests : ItemGame
         Assert.Equal(1, bought);
     }
 
+    /// <summary>The tutorial blocks the walk that its own click on the quest would start.</summary>
+    [Fact]
+    public void After_the_awakening_tutorial_the_first_click_on_the_quest_starts_the_walk()
+    {
+        const int talkInThisVillage = 40013;
+        Enter(new Hero { Level = 31, Prepare = static saved => saved.Quests = [new Quest { questId = talkInThisVillage }] });
+        Stage.Lesson("Awaken");
+        Until(() => Sees("Tutorial_Letter"));
+        while (Stage.Tutorial == null)
+        {
+            Press(Key.Escape);
+            Pass(1);
+        }
+        Play(Stage.FollowTutorial());
+        Until(UIManager.IsShown<PopupHudQuestNew>);
+        Click("btn_quest_accept");
+        var tracker = UIManager.Find<WidgetHudQuest>()!;
+        var place = Me.Transform.Position;
+        Press(tracker.FindQuestCards().Find(static card => card.curQuest!.questId == talkInThisVillage)!.Object);
+        Pass(1);
+        Assert.True(tracker.IsAutoQuest());
+        Assert.NotEqual(place, Me.Transform.Position);
+    }
+
     [Fact]
     public void The_hero_can_move_while_the_letter_tutorial_waits_for_open_windows()
     {

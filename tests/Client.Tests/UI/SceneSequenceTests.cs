@@ -92,6 +92,7 @@ public sealed class SceneSequenceTests : UIGame
         Assert.True(UI.OnBtnBack());
         Assert.True(UI.IsShow("Probe/TutorialProbe"));
         Assert.True(IsBoxShown);
+        Seconds(1); // a tutorial ignores clicks at first
         Press(Box!, "btn_cancel2");
         Assert.Equal("scene_3", lesson.Current);
         Press(Box!, "btn_ok2");

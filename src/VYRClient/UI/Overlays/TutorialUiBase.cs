@@ -35,6 +35,8 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Show()
     {
         base.Show();
+        // Ignores clicks at first, because they were meant for the game. Otherwise, they would skip a scene unread.
+        UIEvents.BlockInput(Object, isUnasked: true);
         // Stops a walk to an NPC, whose dialogue would open behind the tutorial.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.ResetCommand();

@@ -85,7 +85,15 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnTabBtnQuest();
     }
 
-    public void ClearInstantBlockAutoPlay() => _instantBlockAutoPlay = false;
+    /// <summary>Allows automatic walks again after <see cref="SetTutorialQuestStart"/>.</summary>
+    public void ClearInstantBlockAutoPlay()
+    {
+        _instantBlockAutoPlay = false;
+        // Resets the card of a blocked walk. Otherwise, the next click on it would only end that walk.
+        if (IsAutoQuest())
+            StopAutoQuest();
+    }
+
     public void OnStopTouchHereEffect(CardHudQuest card) => _timerForShowAllTouchHereEffect = Stopped;
 
     public override void Refresh()
