@@ -288,6 +288,20 @@ public class TutorialTests : ItemGame
         Until(() => Stage.Tutorial != null);
     }
 
+    [Fact]
+    public void A_window_opened_just_before_a_tutorial_stays_open()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Lesson("QuickSlot");
+        Pass(2.75f);
+        Click("btn_inventory");
+        Pass(2);
+        Assert.Equal((null, true), (Stage.Tutorial, UIManager.IsShown<PopupInventory>()));
+        Click("PopupInventory/btn_close");
+        Click("PopupCharacterStatus/btn_close");
+        Until(() => Stage.Tutorial != null);
+    }
+
     [Theory]
     [InlineData("Equip")]
     [InlineData("QuickSlot")]
