@@ -78,7 +78,8 @@ public static unsafe class GameWindow
         Screen.KeepAwake = KeepAwake;
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
-        Input.ForgetComposition = static () => SDL_ClearComposition(_window);
+        // SDL_ClearComposition would do nothing on Wayland. The next frame starts text input again if a text field is still selected.
+        Input.ForgetComposition = static () => SDL_StopTextInput(_window);
         _output = new WindowOutput(isWatched: !isScripted);
         FrameLoop.FrameOutput = _output;
     }

@@ -38,6 +38,8 @@ static unsafe class WindowInput
             }
             // Feeds the move first, so that this event happens at the pointer's new position.
             FeedMove();
+            if (input.Type == SDL_EVENT_MOUSE_BUTTON_DOWN)
+                ComposedLetter.Complete(window, density);
             Feed(input, density);
             // The event may have begun or ended a drag.
             UpdatePointerLock(window, density);
@@ -56,7 +58,7 @@ static unsafe class WindowInput
             _movedTo = ToScreen(motion.x, motion.y, density);
     }
 
-    static void Feed(in SDL_Event input, float density)
+    internal static void Feed(in SDL_Event input, float density)
     {
         switch (input.Type)
         {

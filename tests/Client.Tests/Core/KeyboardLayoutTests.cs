@@ -18,6 +18,7 @@ public sealed class KeyboardLayoutTests
     [InlineData(SDL_SCANCODE_Q, SDLK_A, true, Key.A)] // Ctrl+A, which selects all text
     [InlineData(SDL_SCANCODE_KP_1, SDLK_KP_1, false, Key.D1)]
     [InlineData(SDL_SCANCODE_TAB, SDLK_TAB, false, Key.Tab)]
+    [InlineData(SDL_SCANCODE_UNKNOWN, SDLK_UNKNOWN, false, Key.None)] // Clicks send it to input methods, and the game must ignore it
     public void Game_keys_depend_on_the_key_position_and_shortcuts_on_the_letter(SDL_Scancode place, SDL_Keycode printed, bool isShortcut, Key expected) =>
         Assert.Equal(expected, KeyCodes.KeyOf(place, printed, isShortcut));
 
