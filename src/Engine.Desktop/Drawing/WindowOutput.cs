@@ -3,7 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws each frame into the window. The frame is shown when the next one begins, so that its pixels can be read until then.</summary>
+/// <summary>
+/// Draws each frame into the window. A graphics card shows it at once. Without one, or if a screenshot needs its pixels, it is shown when the next frame is
+/// drawn.
+/// </summary>
 sealed class WindowOutput : FrameOutput
 {
     /// <summary>
@@ -25,7 +28,7 @@ sealed class WindowOutput : FrameOutput
     bool _isFrameEmpty;
     bool _drawsOnlyCorner;
 
-    /// <summary>Whether the last frame was drawn. If not, the window keeps showing the frame before it.</summary>
+    /// <summary>Whether a frame was drawn and is not shown yet.</summary>
     public bool HasDrawn { get; private set; }
 
     /// <summary>Whether the window is minimised, and only requested screenshots are drawn.</summary>
@@ -111,7 +114,16 @@ sealed class WindowOutput : FrameOutput
             Gl.Disable(EnableCap.ScissorTest);
     }
 
-    public override void EndFrame() => _sound.Update();
+    public override void EndFrame()
+    {
+        _sound.Update();
+        // Without a graphics card, DrawWorld shows the frame, because the processor finishes drawing it while the next one begins.
+        if (HasDrawn && GraphicsQuality.HasGraphicsCard && !IsScreenshotWanted)
+        {
+            GameWindow.ShowFrame();
+            HasDrawn = false;
+        }
+    }
 
     public void Close() => _sound.Close();
 

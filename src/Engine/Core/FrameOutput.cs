@@ -10,7 +10,10 @@ public class FrameOutput
     public virtual void DrawWorld() { }
     public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }
     public virtual void EndFrame() { }
-    /// <summary>Whether <see cref="ReadPixels"/> needs every frame. If false, a hidden or unwatched window skips frames.</summary>
+    /// <summary>
+    /// Whether <see cref="ReadPixels"/> needs every frame. If false, a hidden or unwatched window skips frames, and a graphics card shows each at once, after
+    /// which its pixels are lost.
+    /// </summary>
     public bool IsScreenshotWanted { get; set; }
     /// <summary>Returns the pixels of the last frame as RGBA rows from the top, or null without a window.</summary>
     public virtual byte[]? ReadPixels(out int width, out int height)
