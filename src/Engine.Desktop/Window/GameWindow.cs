@@ -28,6 +28,9 @@ public static unsafe class GameWindow
     /// <summary>Timestamp at which the current frame began.</summary>
     static long _measuredAt;
 
+    /// <summary>The number of the screen's refreshes for which the driver shows each frame.</summary>
+    static int _refreshes = 1;
+
     /// <summary>Whether <see cref="Step"/> reads the player's input.</summary>
     static bool _isPolling;
 
@@ -91,8 +94,8 @@ public static unsafe class GameWindow
         SDL_AddEventWatch(&StepWhileMoved, 0);
         while (!FrameLoop.IsQuitting)
         {
-            // Waits only for frame rates below the screen's, which sets the pace otherwise. Ends 1 ms early, so as not to miss a refresh.
-            var frame = 1.0 / (IsMinimised ? MinimisedFrameRate : GraphicsQuality.FrameRate);
+            // Waits only if showing the last frame did not: with a graphics card, that waits for the screen. Ends 1 ms early, so as not to miss a refresh.
+            var frame = IsMinimised ? 1.0 / MinimisedFrameRate : FitFrameToScreen();
             var left = frame - 0.001 - Stopwatch.GetElapsedTime(_measuredAt).TotalSeconds;
             if (left > 0)
                 SDL_DelayNS((ulong)(left * 1e9));
@@ -137,6 +140,31 @@ public static unsafe class GameWindow
     {
         SDL_SetWindowFullscreen(_window, !IsFullScreen);
         SDL_SyncWindow(_window);
+    }
+
+    /// <summary>
+    /// Returns the seconds for which each frame is shown, and sets the driver to it. With a graphics card, that is a whole number of the screen's refreshes:
+    /// otherwise, a screen with 75 or 144 of them a second would show some frames longer than others, and the world would move in jerks.
+    /// </summary>
+    static double FitFrameToScreen()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        // A rate of 0, or 1 on Windows, means that the system does not know it. Without a graphics card, frames do not wait for the screen.
+        var isFitting = GraphicsQuality.HasGraphicsCard && mode is not null && mode->refresh_rate > 1;
+        var screenRate = isFitting ? mode->refresh_rate : GraphicsQuality.FrameRate;
+        var refreshes = RefreshesPerFrame(screenRate, GraphicsQuality.FrameRate);
+        if (refreshes != _refreshes)
+            SDL_GL_SetSwapInterval(refreshes);
+        _refreshes = refreshes;
+        return refreshes / (double)screenRate;
+    }
+
+    /// <summary>Returns the number of refreshes for which each frame is shown, so that about the chosen number of frames fits into a second.</summary>
+    internal static int RefreshesPerFrame(float screenRate, int frameRate)
+    {
+        // With 0.5, as usual, a screen of 90 Hz would show 45 frames a second in place of 90.
+        const float rounding = 0.4f;
+        return Math.Max(1, (int)(screenRate / frameRate + rounding));
     }
 
     /// <summary>Returns the seconds since the last call, without the time that the machine has slept.</summary>
