@@ -91,11 +91,12 @@ sealed class GpuMesh(bool isForShadows)
             Weld(mesh, _indices.AsSpan(0, indexCount));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == vertexCount && _pieces[0].IndexCount == indexCount)
         {
+            // Gives both buffers new memory: a graphics card may still draw the last frame from the old.
             // The vertex array also binds its index buffer.
             Gl.BindVertexArray(_pieces[0].Array);
-            Gl.BufferSubData<ushort>(BufferTargetARB.ElementArrayBuffer, 0, _indices.AsSpan(0, indexCount));
+            Gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, _indices.AsSpan(0, indexCount), BufferUsageARB.DynamicDraw);
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _pieces[0].Vertices);
-            Gl.BufferSubData<GpuVertex>(BufferTargetARB.ArrayBuffer, 0, _vertices.AsSpan(0, vertexCount));
+            Gl.BufferData<GpuVertex>(BufferTargetARB.ArrayBuffer, _vertices.AsSpan(0, vertexCount), BufferUsageARB.DynamicDraw);
             return;
         }
         // Keeps the ranges, because Unload clears them.

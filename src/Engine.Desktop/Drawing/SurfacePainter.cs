@@ -27,7 +27,6 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * DrawList.RowsPerMatrix];
     uint _instances;
-    int _instanceBytes;
     int _pass;
     int _unfilledTriangles;
     Matrix4x4 _viewProjection;
@@ -150,18 +149,11 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         var instances = list.Instances;
         if (instances.IsEmpty)
             return;
-        var size = instances.Length * sizeof(Vector4);
-        if (size > _instanceBytes)
-        {
-            if (_instances != 0)
-                Gl.DeleteBuffer(_instances);
-            _instanceBytes = Math.Max(size * 2, 1 << 15);
+        if (_instances == 0)
             _instances = Gl.GenBuffer();
-            Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-            Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)_instanceBytes, null, BufferUsageARB.DynamicDraw);
-        }
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-        Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, instances);
+        // Gives the buffer new memory: a graphics card may still draw the last pass from the old.
+        Gl.BufferData(BufferTargetARB.ArrayBuffer, instances, BufferUsageARB.StreamDraw);
     }
 
     ShaderProgram ProgramFor(ShaderFeatures features)
