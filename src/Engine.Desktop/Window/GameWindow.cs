@@ -51,6 +51,8 @@ public static unsafe class GameWindow
     /// <param name="isForPictures">Whether the screenshots are kept, and so get smooth edges on any machine.</param>
     public static void Open(string title, SkinSprite? icon = null, bool isScripted = false, bool isForPictures = false)
     {
+        // On laptops with two graphics chips, NVIDIA's driver gives the strong one only to programs that have loaded its library.
+        NativeLibrary.TryLoad("nvapi64.dll", out _);
         SDL_SetAppMetadata(title, (Utf8String)(string?)null, (Utf8String)(string?)null);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
