@@ -140,10 +140,14 @@ sealed class WindowOutput : FrameOutput
         Gl.BindTexture(TextureTarget.Texture2D, _read.Color);
         Gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)width, (uint)height);
         _read.Begin();
-        var pixels = new byte[width * height * 4];
-        // Reads each row by itself, to reverse their order: OpenGL counts rows from the bottom.
+        var row = width * 4;
+        var upsideDown = new byte[row * height];
+        // Reads all rows at once, because each call waits for the graphics card.
+        Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, out upsideDown[0]);
+        var pixels = new byte[row * height];
+        // OpenGL counts rows from the bottom.
         for (var y = 0; y < height; y++)
-            Gl.ReadPixels(0, height - 1 - y, (uint)width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, out pixels[y * width * 4]);
+            Array.Copy(upsideDown, (height - 1 - y) * row, pixels, y * row, row);
         BeginWindow();
         return pixels;
     }
