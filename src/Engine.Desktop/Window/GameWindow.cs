@@ -77,6 +77,9 @@ public static unsafe class GameWindow
         }
         if (icon is not null)
             SetIcon(icon);
+        // Until its first frame, the window would show the old content of the graphics card's memory, or white.
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        ShowFrame();
 
         UpdateScreenSize();
         Screen.ApplySize = Resize;
