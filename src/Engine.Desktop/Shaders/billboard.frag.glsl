@@ -32,7 +32,6 @@ out vec4 result;
 
 void main()
 {
-    if (any(lessThan(position.xy, area.xy)) || any(greaterThan(position.xy, area.zw))) discard;
     vec4 shown = color * mainColor;
     vec2 d = uv * 2.0 - 1.0;
     float soft = max(1.0 - dot(d, d), 0.0);
@@ -62,4 +61,6 @@ void main()
     float haze = 1.0 - exp2(-max(length(eye - position) - fog.x, 0.0) * fog.y * 1.4427);
     shown.rgb = mix(shown.rgb, additive > 0.5 ? vec3(0.0) : fogColor * shown.a, haze);
     result = vec4(shown.rgb, shown.a * (1.0 - additive));
+    // At the end, as pixels beside a discarded one would get an undefined mipmap level.
+    if (any(lessThan(position.xy, area.xy)) || any(greaterThan(position.xy, area.zw))) discard;
 }
