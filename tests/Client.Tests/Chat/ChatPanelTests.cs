@@ -96,11 +96,11 @@ public sealed class ChatPanelTests : SocialGame
     {
         var filter = DataManager.Instance.loaderInsultsFilter;
         Assert.All(["the knights hit hard", "finish it", "push it, who returns?", "a bit cheaper", "magic until dawn", "다시 발견했다", "사용 시 발동", "용병 신청",
-            "his hits hit hard", "who res me pls", "every 5s hit him", "epic untradeable?", "rabbit chest", "a bit chubby", "glass hole",
-            "피격시발동", "질병 신고", "大妈的店", "广播体操你会吗"],
+            "his hits hit hard", "who res me pls", "who rebuffs us", "sushi tonight", "every 5s hit him", "epic untradeable?", "rabbit chest", "a bit chubby", "glass hole",
+            "피격시발동", "질병 신고", "大妈的店", "奶妈的装备在哪", "솜씨 발휘", "전투 시 발휘", "广播体操你会吗"],
             line => Assert.Equal((line, false), (filter.ChatInsultsFilter(line), filter.HasChatInsults(line))));
         Assert.All(["you s h i t", "this shit", "hi shithead", "same shit again", "pet shit", "you whore die", "whore please", "you retard you", "bitch angry", "시발 사기꾼", "시발 생각", "다 시발", "몹 시발", "my nigga", "섹 스",
-            "you ass hole", "what whores", "whores hit me", "욕질 병신 고만해", "集体操你妈"],
+            "you ass hole", "what whores", "whores hit me", "욕질 병신 고만해", "集体操你妈", "快奶 妈的"],
             line => Assert.True(filter.ChatInsultsFilter(line).Contains('*') && filter.HasChatInsults(line), line));
     }
 
