@@ -91,6 +91,25 @@ public sealed class InputFieldTests : UITestBase
     }
 
     [Fact]
+    public void Up_and_Down_move_the_caret_by_one_line_also_where_a_line_breaks_a_word()
+    {
+        _field.IsMultiLine = true;
+        _label.Overflow = Overflow.Cut;
+        _label.SetSize(280, 200);
+        _field.Prompt = "이름\n나이";
+        _field.IsSelected = true;
+        Frames(1);
+        Strike(Key.Down);
+        Assert.Equal(0, _field.CaretPosition);
+        _field.Value = new string('w', 20);
+        _label.SetSize(_label.MeasureWidth() / 2 + 1, 200);
+        Strike(Key.Up);
+        Assert.Equal(9, _field.CaretPosition);
+        Strike(Key.Down);
+        Assert.Equal(19, _field.CaretPosition);
+    }
+
+    [Fact]
     public void A_held_key_repeats_in_a_text_field()
     {
         _field.Value = "0123456789";

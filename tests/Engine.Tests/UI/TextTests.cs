@@ -71,6 +71,18 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
+    public void The_caret_stands_at_the_end_of_its_line_also_after_a_click_beside_the_line()
+    {
+        var label = New("ab\n\ncd efgh", Overflow.Shrink, width: 60, height: 200);
+        var carets = Enumerable.Range(0, label.Text.Length + 1).Select(position => label.CaretAt(position).Y).ToList();
+        var heights = carets.Distinct().ToList();
+        // "efgh" does not fit beside "cd", and gets a fourth line.
+        Assert.Equal([0, 0, 0, 1, 2, 2, 2, 3, 3, 3, 3, 3], carets.Select(height => heights.IndexOf(height)));
+        Assert.True(label.CaretAt(2).X > label.CaretAt(1).X);
+        Assert.Equal([2, 3, 6, 11], heights.Select(height => label.PositionAt(label.Transform.TransformPoint(new Vector3(500, height, 0)))));
+    }
+
+    [Fact]
     public void LinkAt_returns_the_link_at_a_position_in_a_text()
     {
         var label = New("앞 [url=item:3]가나다[/url] 뒤", Overflow.Grow);

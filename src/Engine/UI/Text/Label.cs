@@ -135,7 +135,11 @@ public sealed partial class Label : Widget
             if (point.X < left + _layout.Glyphs[g].X + _layout.Glyphs[g].Advance / 2)
                 return _layout.Glyphs[g].At;
         }
-        return line.End < _layout.Glyphs.Count ? _layout.Glyphs[line.End].At : _text.Length;
+        if (number == _layout.Lines.Count - 1)
+            return _text.Length;
+        // Stays before the line break or the space that ends this line. Behind it, the caret would stand in the next line.
+        var next = _layout.Lines[number + 1].At;
+        return char.IsWhiteSpace(_text[next - 1]) ? next - 1 : next;
     }
 
     /// <summary>Returns the caret's point on the base line at a text position, relative to the label's origin.</summary>

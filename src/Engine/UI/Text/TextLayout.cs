@@ -17,9 +17,10 @@ struct PlacedGlyph
     public char First;
 }
 
+/// <summary>A line with the glyphs from <c>Start</c> to before <c>End</c>. <c>At</c> is the index in the text with its marks at which it begins.</summary>
 struct TextLine
 {
-    public int Start, End;
+    public int Start, End, At;
     public float Width;
 }
 
@@ -42,6 +43,8 @@ sealed class TextLayout
 
     /// <summary>Indices in <see cref="Glyphs"/>: the first of the line, and the last one before which the line may break, -1 for none.</summary>
     int _lineStart, _wrapAt;
+    /// <summary>Index in the text at which the current line begins.</summary>
+    int _lineAt;
 
     public float Width { get; private set; }
     public float Height { get; private set; }
@@ -67,7 +70,7 @@ sealed class TextLayout
             var length = char.IsHighSurrogate(letter) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? 2 : 1;
             var hasRoom = letter switch
             {
-                '\n' => BreakLine(rules, from: Glyphs.Count),
+                '\n' => BreakLine(rules, from: Glyphs.Count, at: i + 1),
                 '\r' or '\u200B' => true,
                 _ => Place(text, i, length, rules),
             };
@@ -111,16 +114,13 @@ sealed class TextLayout
     /// <summary>Returns the caret's x and line index at a text position.</summary>
     public (float X, int Line) CaretAt(int position)
     {
-        for (var i = 0; i < Glyphs.Count; i++)
-        {
-            if (Glyphs[i].At >= position)
-                return (Glyphs[i].X, Glyphs[i].Line);
-        }
-        if (Glyphs.Count == 0)
-            return (0, Math.Max(Lines.Count - 1, 0));
-        var last = Glyphs[^1];
-        // After a line break at the end of the text, the last line is empty.
-        return last.Line == Lines.Count - 1 ? (last.X + last.Advance, last.Line) : (0, Lines.Count - 1);
+        var number = Lines.Count - 1;
+        while (number > 0 && Lines[number].At > position)
+            number--;
+        var x = 0f;
+        for (var i = Lines[number].Start; i < Lines[number].End && Glyphs[i].At < position; i++)
+            x = Glyphs[i].X + Glyphs[i].Advance;
+        return (x, number);
     }
 
     static bool MayBreakBefore(char letter, char before)
@@ -153,6 +153,7 @@ sealed class TextLayout
         _link = -1;
         _pen = 0;
         _lineStart = 0;
+        _lineAt = 0;
         _wrapAt = -1;
     }
 
@@ -176,7 +177,7 @@ sealed class TextLayout
                 _wrapAt = Glyphs.Count;
                 HasBrokenWord = true;
             }
-            if (!BreakLine(rules, _wrapAt))
+            if (!BreakLine(rules, _wrapAt, _wrapAt < Glyphs.Count ? Glyphs[_wrapAt].At : at))
                 return false;
         }
         if (Glyphs.Count > _lineStart && MayBreakBefore(letter, Glyphs[^1].First))
@@ -189,13 +190,14 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Moves the glyphs from an index on to a new line. False if no line is left.</summary>
-    bool BreakLine(in TextRules rules, int from)
+    /// <summary>Moves the glyphs from an index on to a new line, which begins at an index of the text. False if no line is left.</summary>
+    bool BreakLine(in TextRules rules, int from, int at)
     {
         if (!EndLine(rules, from, more: true))
             return false;
         _pen = MoveToNewLine(from);
         _lineStart = from;
+        _lineAt = at;
         _wrapAt = -1;
         return true;
     }
@@ -208,7 +210,7 @@ sealed class TextLayout
         while (visible > start && Glyphs[visible - 1].First == ' ')
             visible--;
         var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance : 0;
-        Lines.Add(new TextLine { Start = start, End = end, Width = width });
+        Lines.Add(new TextLine { Start = start, End = end, At = _lineAt, Width = width });
         Width = Math.Max(Width, width);
         Height = Lines.Count * LineStep - rules.LineGap;
         if (!more || rules.MostLines == 0 || Lines.Count < rules.MostLines)

@@ -349,11 +349,17 @@ public class InputField : Component, ITouchable, IEachFrame
                 break;
             // Up and Down.
             default:
-                if (!IsMultiLine || Label == null)
+                // An empty field shows its prompt, which has no positions for the caret.
+                if (!IsMultiLine || Label == null || _value.Length == 0)
                     return;
                 var pen = Label.CaretAt(_caret);
-                var line = Label.Font.LineHeight * Label.ShownSize * (key == Key.Up ? 1 : -1);
-                _caret = Label.PositionAt(Label.Transform.TransformPoint(new Vector3(pen.X, pen.Y + line, 0)));
+                var step = Label.Font.LineHeight * Label.ShownSize;
+                // Up in the first line stays in it.
+                var y = Math.Min(pen.Y + (key == Key.Up ? step : -step), Label.CaretAt(0).Y);
+                _caret = Label.PositionAt(Label.Transform.TransformPoint(new Vector3(pen.X, y, 0)));
+                // Stays before the last letter of a line that breaks a word. Behind it, the caret would stand in the next line.
+                if (Label.CaretAt(_caret).Y < y - step / 2)
+                    _caret = NextCaret(-1);
                 break;
         }
         if (!Input.IsHeld(Key.Shift))
