@@ -59,9 +59,10 @@ public sealed class TextTests : UITestBase
         Assert.True(shrunk.OwnSize.X <= 200);
         Assert.True(shrunk.OwnSize.Y <= 41);
         Assert.Equal(24, New("가나", Overflow.Shrink, 200, 40).ShownSize);
-        // A text without spaces is broken instead of shrunk, but never a number in a label for one line.
-        Assert.InRange(New(new string('가', 40), Overflow.Shrink, 200, 160).ShownSize, 23, 24);
-        Assert.Equal(1, New("12,345,678,901", Overflow.Shrink, 60, 40).LineCount);
+        var typed = New(new string('가', 20), Overflow.Shrink, 200, 160);
+        Assert.InRange(typed.ShownSize, 8, 20);
+        typed.BreaksWords = true;
+        Assert.Equal((24, 3), (typed.ShownSize, typed.LineCount));
         Assert.Equal(1, New(text, Overflow.Cut, 200, 40).LineCount);
         Assert.True(New(text, Overflow.Dots, 200, 60).OwnSize.X <= 200);
         var tall = New(text, Overflow.GrowHeight, 200, 10);

@@ -20,6 +20,7 @@ sealed class InputElement : UITemplateElement
         SetText(label, node);
         field.IsMultiLine = node.Get("multi") == "1";
         label.Overflow = field.IsMultiLine ? Overflow.Shrink : Overflow.Line;
+        label.BreaksWords = field.IsMultiLine;
         label.Align = field.IsMultiLine ? Pivot.TopLeft : Pivot.Left;
         field.TextColor = ColorOf(node, "text");
         field.PromptColor = ColorOf(node, "dim");

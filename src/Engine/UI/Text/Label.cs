@@ -8,8 +8,6 @@ public sealed partial class Label : Widget
     const float SmallestSize = 8, ShadowAlpha = 0.8f;
     /// <summary>Largest font size of a single line, as a multiple of the label's height. Above 1, because the top and bottom of a line are empty.</summary>
     const float LargestSizeForHeight = 1.1f;
-    /// <summary>Smallest size to which a text shrinks to keep a line or a word whole, as a fraction of the font size.</summary>
-    const float SmallestWhole = 0.6f;
 
     readonly TextLayout _layout = new();
     string _text = "";
@@ -18,7 +16,7 @@ public sealed partial class Label : Widget
     Overflow _overflow = Overflow.Shrink;
     Color _outlineColor = Color.Black;
     Vector2 _shadow;
-    bool _readsMarkup = true, _isMasked, _isLaidOut;
+    bool _readsMarkup = true, _breaksWords, _isMasked, _isLaidOut;
     int _maxLines;
 
     /// <summary>Number of characters that a typewriter shows so far; the last <see cref="RevealFade"/> of them fade in.</summary>
@@ -53,6 +51,8 @@ public sealed partial class Label : Widget
     public int MaxLines { get => _maxLines; set { _maxLines = value; ContentChanged(); } }
     public float LineGap { get => _lineGap; set { _lineGap = value; ContentChanged(); } }
     public bool ReadsMarkup { get => _readsMarkup; set { _readsMarkup = value; ContentChanged(); } }
+    /// <summary>Whether <see cref="Overflow.Shrink"/> breaks words that are wider than the label, instead of shrinking the text until they fit.</summary>
+    public bool BreaksWords { get => _breaksWords; set { _breaksWords = value; ContentChanged(); } }
     /// <summary>Whether dots are shown in place of the letters; <see cref="Text"/> stays as it is.</summary>
     public bool IsMasked { get => _isMasked; set { _isMasked = value; ContentChanged(); } }
     /// <summary>Width of the outline in canvas units, 0 for none.</summary>
@@ -223,17 +223,14 @@ public sealed partial class Label : Widget
 
     void Shrink(TextRules rules)
     {
-        if (TryFitLine(rules) || TryFit(rules, mayBreakWords: false))
+        if (TryFitLine(rules) || TryFit(rules))
             return;
-        // Breaks a word that would otherwise get too small, such as a text without spaces. In a label for one line it stays whole, because it may be a number.
-        _layout.Build(_text, rules with { Size = _fontSize * SmallestWhole });
-        var mayBreakWords = HasRoomForTwoLines && _layout.HasBrokenWord;
         float fits = SmallestSize, tooLarge = _fontSize;
         // Finds the largest size that fits, to within half a unit. At most six steps, because each costs a layout.
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
             var middle = (fits + tooLarge) / 2;
-            if (TryFit(rules with { Size = middle }, mayBreakWords))
+            if (TryFit(rules with { Size = middle }))
                 fits = middle;
             else
                 tooLarge = middle;
@@ -242,12 +239,11 @@ public sealed partial class Label : Widget
         _layout.Build(_text, rules with { Size = _shownSize });
     }
 
-    bool HasRoomForTwoLines => RawHeight >= Font.LineHeight * _fontSize * 2;
-
     /// <summary>Shrinks the text to one line. False if the label has room for two, the text has line breaks, or the letters would become too small.</summary>
     bool TryFitLine(TextRules rules)
     {
-        if (HasRoomForTwoLines || _text.Contains('\n'))
+        const float smallest = 0.6f;
+        if (RawHeight >= rules.Font.LineHeight * _fontSize * 2 || _text.Contains('\n'))
             return false;
         rules.Width = 0;
         _layout.Build(_text, rules);
@@ -256,7 +252,7 @@ public sealed partial class Label : Widget
             size = Math.Min(size, _fontSize * RawWidth / _layout.Width);
         if (size == _fontSize)
             return true;
-        if (size < _fontSize * SmallestWhole)
+        if (size < _fontSize * smallest)
             return false;
         _shownSize = size;
         _layout.Build(_text, rules with { Size = size });
@@ -264,10 +260,10 @@ public sealed partial class Label : Widget
     }
 
     /// <summary>Lays the text out. False if it does not fit the label.</summary>
-    bool TryFit(in TextRules rules, bool mayBreakWords)
+    bool TryFit(in TextRules rules)
     {
         _layout.Build(_text, rules);
-        if (_layout.IsCut || (_layout.HasBrokenWord && !mayBreakWords))
+        if (_layout.IsCut || (_layout.HasBrokenWord && !_breaksWords))
             return false;
         // A single line may be a little too high, because its top and bottom are empty.
         return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * LargestSizeForHeight);
