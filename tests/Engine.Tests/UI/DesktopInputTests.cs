@@ -100,6 +100,19 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
+    public void A_drag_in_the_field_commits_the_composed_letter()
+    {
+        var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;
+        field.Value = "안녕";
+        Press(150, 0);
+        Input.FeedComposition("하");
+        Frames(1);
+        MoveTo(190, 0);
+        Release(190, 0);
+        Assert.Equal(("안녕하", 3), (field.Value, field.CaretPosition));
+    }
+
+    [Fact]
     public void Enter_submits_the_composed_letter_even_if_the_key_event_comes_first()
     {
         var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;

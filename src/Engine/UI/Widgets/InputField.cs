@@ -185,7 +185,10 @@ public class InputField : Component, ITouchable, IEachFrame
 
     void ITouchable.OnDrag(Vector2 delta)
     {
-        if (!IsSelected || Label == null || _value.Length == 0)
+        if (!IsSelected)
+            return;
+        CompleteComposition();
+        if (Label == null || _value.Length == 0)
             return;
         _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
         Show();
