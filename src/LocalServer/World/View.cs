@@ -44,7 +44,8 @@ sealed class View(Player player, Actor own)
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
         }
-        var isWalkingPlayer = actor.Player is not null && actor.Path.moveType == eMoveType.Move;
+        // Checks both, because IsWalking is always false for real players, and a bot's Path has the type Stop just before the bot stops.
+        var isWalkingPlayer = actor.Player is not null && (actor.IsWalking || actor.Path.moveType == eMoveType.Move);
         var leaveDistance = isWalkingPlayer ? WalkerLeaveDistance : LeaveDistance;
         if (!actor.IsSpawned || distance > leaveDistance * leaveDistance)
             _leavers.Add(actor);
