@@ -7,6 +7,9 @@ namespace VYRClient;
 /// <summary>Covers the whole screen with a colour or an image, and fades this cover in and out.</summary>
 public class CameraFader : Component, IGuiPass
 {
+    /// <summary>Opacity of a loading image below which clicks reach the game behind it, because the player can see it.</summary>
+    public const float AlphaToClickThrough = 0.5f;
+
     const string DefaultFaderObjName = "_DefaultCameraFader", TeleportFaderObjName = "ui/loadimg/_TeleportCameraFader";
     const float TextSeconds = 1, SpriteSeconds = 0.5f, TextSize = 40, SpriteScreenWidth = 1920;
 
@@ -26,7 +29,7 @@ public class CameraFader : Component, IGuiPass
     public Texture[] _progressSprites = [];
     public Vector2 _spriteSize = new(64);
 
-    /// <summary>Widget that blocks all touches while a fade runs.</summary>
+    /// <summary>Widget that blocks all touches while a fade runs. <see cref="FadeIn"/> hides it below <see cref="AlphaToClickThrough"/>.</summary>
     public Widget? _touchBlockRect;
 
     Action? _onFadeStart, _onEndWaitTick;
@@ -185,7 +188,12 @@ public class CameraFader : Component, IGuiPass
     IEnumerator CoFade(float from, float to, float time)
     {
         alpha = from;
-        return CoBlend(time, progress => alpha = float.Lerp(from, to, progress));
+        return CoBlend(time, progress =>
+        {
+            alpha = float.Lerp(from, to, progress);
+            if (to < from && alpha < AlphaToClickThrough)
+                TryCloseTouchBlockRect();
+        });
     }
 
     IEnumerator CoFadeColor(Color prevColor, Color nextColor, float time) => CoBlend(time, progress => textureColor = Color.Lerp(prevColor, nextColor, progress));

@@ -10,9 +10,6 @@ public partial class SceneLoader
     /// <summary>Longest wait for the streamed map around the player, in seconds.</summary>
     const float defaultWaitTime = 10;
 
-    /// <summary>Opacity of the loading scene below which clicks reach the zone behind it, because the player can see it.</summary>
-    const float AlphaToClickThrough = 0.5f;
-
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
@@ -138,7 +135,7 @@ public partial class SceneLoader
         for (var alpha = 1 - Clock.Delta; alpha > 0; alpha -= Clock.Delta)
         {
             SetAlpha(loadingManager, alpha);
-            if (mSceneType == eSceneType.Zone && alpha < AlphaToClickThrough)
+            if (mSceneType == eSceneType.Zone && alpha < CameraFader.AlphaToClickThrough)
                 LetClicksThrough(loadingManager);
             yield return null;
         }

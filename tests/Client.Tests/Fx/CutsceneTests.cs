@@ -297,7 +297,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void The_teleport_fade_blocks_input_only_during_its_waiting_time()
+    public void The_teleport_fade_blocks_keys_while_it_waits_and_clicks_until_it_is_half_transparent()
     {
         EnterAt(Village, 77, 119);
         var fader = CameraFader.teleportFader;
@@ -306,13 +306,13 @@ public sealed class CutsceneTests : ScenarioGame
         Assert.True(fader.alpha == 1);
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
         Assert.True(Gui.Commands.Count(command => command.Kind == GuiKind.Picture) == 2);
-        Frames(12, Coarse);
+        Frames(11, Coarse);
         Assert.True(ZonePlayer.Instance.isCanInputcontrol);
-        Assert.True(UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
-        Assert.InRange(fader.alpha, 0.4f, 0.6f);
-        Frames(12, Coarse);
+        AssertClicks(areBlocked: true, 0.5f, 0.6f);
+        Frames(2, Coarse);
+        AssertClicks(areBlocked: false, 0.3f, 0.5f);
+        Frames(11, Coarse);
         Assert.False(fader.alpha > 0);
-        Assert.False(UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
 
         fader.FadeIn(1, 20, isShowProgressText: false, isShowProgressSprite: true);
         fader.ClearFadeOut();
@@ -323,5 +323,11 @@ public sealed class CutsceneTests : ScenarioGame
         CameraFader.current.FadeOut(0, Color.White, 0);
         Frames(1);
         Assert.Contains(Gui.Commands, command => command is { Kind: GuiKind.Fill } && command.Color == Color.White);
+
+        void AssertClicks(bool areBlocked, float lowest, float highest)
+        {
+            Assert.InRange(fader.alpha, lowest, highest);
+            Assert.Equal(areBlocked, UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
+        }
     }
 }

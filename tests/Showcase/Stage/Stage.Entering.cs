@@ -78,7 +78,7 @@ public sealed partial class Stage
         do
             yield return null;
         while (!IsPlaying || !ZonePlayer.Instance.isCanInputcontrol);
-        // Ends the fade-in: after a teleport within the zone, it would block clicks for another second.
+        // Ends the fade-in: after a teleport within the zone, it would block clicks for another half second.
         Scenes.FindAll<CameraFader>().FindAll(fader => fader._touchBlockRect != null).ForEach(fader => fader.ClearFadeOut());
     }
 
