@@ -288,6 +288,41 @@ public sealed partial class ZoneTests
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
     }
 
+    /// <summary>The other character stands beside a corner of the road, and blocks it.</summary>
+    [Theory]
+    [InlineData(107.5f, 103.5f)]
+    [InlineData(108, 101)]
+    [InlineData(109.5f, 100)]
+    public void A_walk_along_the_road_gets_past_a_character_who_stands_in_the_way(float x, float z)
+    {
+        const int id = 921;
+        const float frame = 1 / 30f, speed = 6, longestDelay = 6;
+        Load(id, Find("Village_Starhollow"));
+        var other = new Locomotion();
+        other.Init(id, 2, bUser: false, 0.5f, 10, updatable: true);
+        other.Locate(new Vector3(x, 0, z), Vector3.UnitZ, force: true);
+        Assert.InRange(Seconds([new Bystander(other)]), 0, Seconds([]) + longestDelay);
+
+        float Seconds(List<ICharacterAi> crowd)
+        {
+            var hero = new Locomotion();
+            hero.Init(id, 1, bUser: true, 0.5f, 10, updatable: true);
+            hero.Locate(new Vector3(98.5f, 0, 89.5f), Vector3.UnitZ, force: false);
+            var goal = new Vector3(100, 0, 126.5f);
+            hero.Move(ePathfindMethod.PathFindByLinePath, goal, speed, crowd, calcForward: true);
+            float time = 0;
+            for (; hero.IsMoving && !hero.IsUnReachable; time += frame)
+                hero.Update(frame, speed, crowd);
+            Assert.True(hero.Position.Distance2D(goal) <= hero.arrivalDist, $"gives up at {hero.Position}");
+            return time;
+        }
+    }
+
+    sealed class Bystander(Locomotion locomotion) : ICharacterAi
+    {
+        public Locomotion GetLocomotion() => locomotion;
+    }
+
     /// <summary>Paths leave the road where two roads cross without a common point in the <see cref="RoadNet"/>.</summary>
     [Fact]
     public void All_roads_of_a_zone_are_connected()
